@@ -1,0 +1,49 @@
+// Changes of a node over time.
+#pragma once
+
+#include <functional>
+#include <vector>
+
+#include "engine/base/ref.h"
+#include "engine/base/types.h"
+
+namespace engine {
+
+/// A description of a change. Running it copies it, so it may be run again, also on several nodes at once.
+struct Action : Ref {
+  virtual float duration() const = 0;
+
+  /// The change itself, while it runs on a node.
+  struct Run {
+    virtual ~Run() = default;
+    /// Moves on by `dt`. Answers the time left over, or a negative number while it isn't finished.
+    virtual float step(Node& node, float dt) = 0;
+    virtual void stop(Node&) {}  // ended early
+  };
+  virtual std::unique_ptr<Run> start(Node& node) const = 0;
+};
+
+namespace Act {  // linear unless eased
+using Ptr = RefPtr<Action>;
+Ptr moveTo(float seconds, Vec2 position);
+Ptr moveBy(float seconds, Vec2 delta);
+Ptr jumpBy(float seconds, Vec2 delta, float height, int jumps = 1);
+Ptr scaleTo(float seconds, float scale);
+Ptr scaleBy(float seconds, float factor);
+Ptr rotateTo(float seconds, float degrees);
+Ptr rotateBy(float seconds, float degrees);
+Ptr fadeIn(float seconds);   // opacity to 255
+Ptr fadeOut(float seconds);  // to 0
+Ptr blink(float seconds, int times);
+Ptr animate(float secondsPerFrame, std::vector<RefPtr<SpriteFrame>> frames);  // on a Sprite
+Ptr delay(float seconds);
+Ptr call(std::function<void()> function);
+Ptr show();  // through setVisible, as hide
+Ptr hide();
+Ptr sequence(std::vector<Ptr> actions);
+Ptr repeatForever(Ptr action);
+Ptr easeSineIn(Ptr action);   // 1 - cos(t pi/2)
+Ptr easeSineOut(Ptr action);  // sin(t pi/2)
+}  // namespace Act
+
+}  // namespace engine

@@ -1,0 +1,40 @@
+// Typed text: who takes it, and what the dispatcher asks and tells them.
+#pragma once
+
+#include "engine/base/types.h"
+
+namespace engine {
+
+/// Base of editors of one's own. One taker of text, edit box or delegate, is attached at a time.
+struct IMEDelegate {
+  virtual ~IMEDelegate();  // a destroyed delegate is detached
+  virtual bool attachWithIME();
+  virtual bool detachWithIME();
+  virtual bool canAttachWithIME() { return true; }
+  virtual bool canDetachWithIME() { return true; }
+  virtual void didAttachWithIME() {}
+  virtual void didDetachWithIME() {}
+  virtual std::string getContentText() { return ""; }
+  virtual void insertText(const char* /*utf8*/, size_t /*bytes*/) {}
+  virtual void deleteBackward() {}
+  virtual void controlKey(int /*key*/) {}
+
+  // For the edit box, which is a taker with more to say
+  virtual bool isAsleep() const { return false; }       // hidden with its window: takes nothing, holds nothing back
+  virtual bool ownsTouch(Vec2 /*world*/) const { return true; }  // false: a touch there ends the editing
+  virtual bool ownsShortcut(int /*key*/) const { return false; }  // Ctrl and this key are for the editor alone
+};
+
+/// The dispatcher's side.
+namespace TextInput {
+IMEDelegate* attached();
+void touchBegins(Vec2 world);  // before the touch is dispatched
+/// Is this press hidden from the key listeners, because it types?
+bool holdsBack(int key, bool ctrlOrAlt);
+void keyPressed(int key, bool repeated, bool ctrl, bool shift);  // after the listeners
+void textTyped(Str utf8);
+void composing(Str utf8);  // the system's input method is at work; "" when it is done
+void reset();
+}  // namespace TextInput
+
+}  // namespace engine

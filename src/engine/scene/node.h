@@ -1,0 +1,162 @@
+// The tree that everything on the screen is a part of.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/base/ref.h"
+#include "engine/base/types.h"
+#include "engine/scene/event.h"
+
+namespace engine {
+
+/// Turns points of one space into points of another: scale, rotation, shift.
+struct Affine {
+  float a = 1, b = 0, c = 0, d = 1, x = 0, y = 0;
+  Vec2 apply(Vec2 p) const { return {a * p.x + c * p.y + x, b * p.x + d * p.y + y}; }
+  Affine after(const Affine& first) const;  // `first`, then this
+  Affine inverse() const;                   // all zeros when there is none
+  Rect bounds(Rect own) const;              // of the transformed rectangle
+};
+
+/// What the dispatcher knows of widgets.
+struct TouchTarget {
+  virtual bool isTouchEnabled() const = 0;
+  virtual bool isSwallowTouches() const = 0;
+  virtual bool onTouchBegan(Touch*, Event*) = 0;
+  virtual void onTouchMoved(Touch*, Event*) = 0;
+  virtual void onTouchEnded(Touch*, Event*) = 0;
+  virtual void onTouchCancelled(Touch*, Event*) = 0;
+  virtual void touchForgotten(Touch*) = 0;  // its end never came: another taker stopped it
+
+ protected:
+  ~TouchTarget() = default;
+};
+
+struct Node : Ref {
+  static RefPtr<Node> create();
+  Node();
+  ~Node() override;
+  virtual bool init() { return true; }
+
+  // Tree. Parents own their children.
+  void addChild(RefPtr<Node> child);  // at the child's own z
+  void addChild(RefPtr<Node> child, int z);
+  void addChild(RefPtr<Node> child, int z, int tag);
+  void removeFromParent();
+  void removeChild(Node* child);
+  void removeChildByTag(int tag);
+  void removeAllChildren();
+  Node* parent() const { return parent_; }
+  int childCount() const;
+  Node* childAt(int index) const;
+  std::vector<RefPtr<Node>> children() const;  // a copy in drawing order: change the tree while you walk it
+  Node* childByName(Str name) const;           // direct children, the first match, as the next
+  Node* childByTag(int tag) const;
+  Node* findByName(Str name) const;  // the whole subtree, depth first
+  /// By a path like "panel/title"; null when absent or no T.
+  template <class T>
+  T* child(Str path) const {
+    return dynamic_cast<T*>(childAtPath(path));
+  }
+  void setName(Str name) { name_ = name; }
+  std::string name() const { return name_; }
+  void setTag(int tag) { tag_ = tag; }
+  int tag() const { return tag_; }
+
+  // Place. The position is where the anchor point lies in the parent.
+  virtual void setPosition(Vec2 position);
+  void setPosition(float x, float y) { setPosition({x, y}); }
+  void setPositionX(float x) { setPosition({x, position().y}); }
+  void setPositionY(float y) { setPosition({position().x, y}); }
+  Vec2 position() const;
+  virtual void setAnchorPoint(Vec2 anchor);  // in fractions of the content size
+  Vec2 anchorPoint() const { return anchor_; }
+  virtual void setContentSize(Size size);
+  virtual Size getContentSize() const { return size_; }
+  void setScale(float scale);
+  void setScaleX(float scale);
+  void setScaleY(float scale);
+  float scale() const { return scaleX_; }
+  float scaleX() const { return scaleX_; }
+  float scaleY() const { return scaleY_; }
+  void setRotation(float degrees);  // clockwise
+  float rotation() const { return rotation_; }
+  Vec2 toWorld(Vec2 own) const;
+  Vec2 toLocal(Vec2 world) const;
+  Rect boundingBox() const;  // in the parent's space
+
+  // Look
+  virtual void setVisible(bool visible);
+  bool isVisible() const { return visible_; }  // the own flag only
+  void setLocalZOrder(int z);
+  int localZOrder() const { return z_; }
+  void setOpacity(uint8_t opacity);
+  uint8_t opacity() const { return opacity_; }  // the own values
+  void setColor(Color3B color);
+  Color3B color() const { return color_; }
+  void setCascadeOpacity(bool cascade);  // do my children take them on?
+  void setCascadeColor(bool cascade);
+  virtual void setProgram(RefPtr<Program> program);  // sprites and widgets; null: the default, as the next
+  virtual void setProgramState(RefPtr<ProgramState> state);
+  bool isMouseMoveBright() const { return mouseMoveBright_; }  // a flag for the client; draws nothing
+  void setMouseMoveBright(bool bright) { mouseMoveBright_ = bright; }
+
+  // Time, on stage only
+  virtual void update(float /*dt*/) {}
+  void scheduleUpdate();
+  void unscheduleUpdate();
+  void schedule(Str key, float seconds, std::function<void(float dt)> callback);      // again and again
+  void scheduleOnce(Str key, float seconds, std::function<void(float dt)> callback);  // asking again starts anew
+  void unschedule(Str key);
+  void runAction(RefPtr<Action> action);
+  void stopAllActions();
+
+  // Stage: the tree below the running scene. Parents first; overrides call the base.
+  virtual void onEnter();
+  virtual void onEnterTransitionDidFinish();
+  virtual void onExit();
+  bool isOnStage() const { return onStage_; }
+  virtual void visit(Renderer& renderer);  // draws the subtree
+
+  Listener* listen(TouchHandlers handlers);  // the answer lives with the node
+  Listener* listen(MouseHandlers handlers);
+  Listener* listen(KeyHandlers handlers);
+  RefPtr<Node> clone() const;
+
+  // For the engine's own classes
+  const Affine& worldTransform() const;  // of the own space
+  Color4B shownColor() const;            // own colour and opacity, with what cascades from above
+  virtual TouchTarget* touchTarget() { return nullptr; }
+
+ protected:
+  virtual void draw(Renderer&) {}  // the own picture, between the children below z 0 and the others
+  /// Where children go that are added, counted and found here; a scroll view names its inner container.
+  virtual Node* childHolder() { return this; }
+  /// Cloning makes an object of the same engine class, then copies what stands in this class and its bases.
+  virtual RefPtr<Node> makeSame() const;
+  virtual void copyFrom(const Node& original);
+  void copyChildrenTo(Node& clone) const;
+
+  void transformChanged();     // place, size or pivot has changed
+  void touchInterestChanged();  // touchTarget()->isTouchEnabled() has changed
+
+ private:
+  friend struct Dispatcher;
+  friend struct Stage;
+  friend struct Layer;
+  Node* childAtPath(Str path) const;
+
+  Node* parent_ = nullptr;
+  std::string name_;
+  int tag_ = -1, z_ = 0;
+  Vec2 position_, anchor_;
+  Size size_;
+  float scaleX_ = 1, scaleY_ = 1, rotation_ = 0;
+  uint8_t opacity_ = 255;
+  Color3B color_;
+  bool cascadeOpacity_ = false, cascadeColor_ = false;
+  bool visible_ = true, onStage_ = false, mouseMoveBright_ = false;
+};
+
+}  // namespace engine

@@ -1,0 +1,24 @@
+// Sprites of a layer by number, used again and again.
+#pragma once
+
+#include <unordered_map>
+#include <vector>
+
+#include "engine/scene/sprite.h"
+
+namespace engine {
+
+struct SpritePool {
+  explicit SpritePool(Node* layer) : layer_(layer) {}
+  Sprite* create(int key, int z);  // for a key in use: that sprite, at the new z
+  Sprite* find(int key) const;
+  void release(int key);
+  void removeAll();  // leaves other children of the layer alone
+
+ private:
+  Node* layer_;
+  std::unordered_map<int, Sprite*> used_;
+  std::vector<Sprite*> free_;
+};
+
+}  // namespace engine

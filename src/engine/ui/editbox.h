@@ -1,0 +1,45 @@
+// A box to type into.
+#pragma once
+
+#include "engine/scene/ime.h"
+#include "engine/scene/ninesprite.h"
+#include "engine/ui/widget.h"
+
+namespace engine {
+
+enum : int { InputAny = 0, InputNumeric = 1, InputSingleLine = 2 };
+
+struct EditBoxDelegate {
+  virtual ~EditBoxDelegate() = default;
+  virtual void editBoxBegan(EditBox*) {}
+  virtual void editBoxChanged(EditBox*, Str /*text*/) {}
+  virtual void editBoxReturn(EditBox*) {}  // at every end of editing
+};
+
+struct EditBox : Widget {
+  static RefPtr<EditBox> create();
+  EditBox();
+  using Widget::init;
+  virtual bool init(Size size);
+  virtual bool init(Size size, RefPtr<NineSprite> background);
+  virtual bool init(Size size, Str background, int pictureKind);
+
+  void setString(Str text);
+  std::string getString() const;  // the text, never the mask
+  void setPlaceHolder(Str text);
+  void setFontSize(float size);
+  float fontSize() const;
+  void setPlaceHolderFontSize(float size);
+  void setFontColor(Color4B color);
+  Color4B fontColor() const;
+  void setMaxLength(int characters);  // 0: no limit
+  void setInputMode(int mode);
+  void setPassword(bool password);
+
+  void openKeyboard();
+  void closeKeyboard();
+  bool isKeyboardOpen() const;
+  void setDelegate(EditBoxDelegate* delegate);  // it must outlive the box
+};
+
+}  // namespace engine
