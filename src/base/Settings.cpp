@@ -1,0 +1,39 @@
+#include "base/Settings.h"
+
+#include <cstdlib>
+#include <fstream>
+#include <iterator>
+
+#include "engine/base/log.h"
+#include "engine/io/files.h"
+#include "engine/io/json.h"
+
+namespace {
+
+engine::Json readAll() {
+  engine::Json settings(engine::Files::readText("settings.json"));
+  if (settings.isEmpty()) engine::log("settings.json is missing or broken");
+  const char* own = getenv("CLOUDPASS_SETTINGS");
+  if (!own) return settings;
+
+  std::ifstream file(own);
+  const engine::Json changes(std::string(std::istreambuf_iterator<char>(file), {}));
+  if (changes.isEmpty()) engine::log("the settings of CLOUDPASS_SETTINGS cannot be read: %s", own);
+  for (auto& name : changes.keys()) {
+    engine::Json value;
+    if (changes.Get(name, value)) settings.set(name, value);
+  }
+  return settings;
+}
+
+const engine::Json& all() {
+  static const auto* settings = new engine::Json(readAll());
+  return *settings;
+}
+
+}  // namespace
+
+namespace Settings {
+std::string text(const std::string& name) { return all().value(name, ""); }
+int number(const std::string& name) { return all().value(name, 0); }
+}  // namespace Settings

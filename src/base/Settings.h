@@ -1,0 +1,11 @@
+// The values that differ between installations: addresses, keys and what the servers share with us.
+#pragma once
+
+#include <string>
+
+/// Reads "settings.json" of the package; a file that CLOUDPASS_SETTINGS names replaces single entries. Read once, from
+/// any thread. Some values are secrets: never log them.
+namespace Settings {
+std::string text(const std::string& name);  // "" when there is none
+int number(const std::string& name);        // 0 when there is none
+}  // namespace Settings
