@@ -1,0 +1,36 @@
+#include "data/StringConfigMgr.h"
+
+#include "engine/io/files.h"
+#include "engine/io/json.h"
+
+namespace GSET {
+
+StringConfigMgr* StringConfigMgr::getInstance() {
+  static auto* instance = new StringConfigMgr;
+  return instance;
+}
+
+void StringConfigMgr::read() {
+  const std::string text = engine::Files::readText("preconfig/pre_string_config.json");
+  packaged_ = parse(text.data(), text.size());
+}
+
+void StringConfigMgr::read(const char* data, int len) { delivered_ = parse(data, len); }
+
+StringConfigMgr::Table StringConfigMgr::parse(const char* data, size_t length) {
+  engine::Json document;
+  document.parse(data, length);
+  Table table;
+  for (auto& key : document.keys()) {
+    std::string text;
+    if (document.Get(key, text)) table.emplace(key, std::move(text));
+  }
+  return table;
+}
+
+std::string StringConfigMgr::find(const Table& table, std::string_view key) {
+  const auto found = table.find(key);
+  return found == table.end() ? "" : found->second;
+}
+
+}  // namespace GSET
