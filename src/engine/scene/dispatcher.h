@@ -10,6 +10,8 @@ struct Dispatcher {
   static void handleEvents();
   static void setMouseEvents(bool on);
   static void cancelAllTouches();
+  /// This widget hears the rest of the touch too, after those that have claimed it so far. Once is enough.
+  static void share(int touchId, Node* widget);
   static void reset();
 };
 

@@ -1,6 +1,7 @@
 // The tree that everything on the screen is a part of.
 #pragma once
 
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -23,14 +24,23 @@ struct Affine {
 struct TouchTarget {
   virtual bool isTouchEnabled() const = 0;
   virtual bool isSwallowTouches() const = 0;
-  virtual bool onTouchBegan(Touch*, Event*) = 0;
-  virtual void onTouchMoved(Touch*, Event*) = 0;
-  virtual void onTouchEnded(Touch*, Event*) = 0;
-  virtual void onTouchCancelled(Touch*, Event*) = 0;
+  virtual bool touchBegan(Touch*, Event*) = 0;  // true claims it
+  virtual void touchMoved(Touch*, Event*) = 0;
+  virtual void touchEnded(Touch*, Event*) = 0;
+  virtual void touchCancelled(Touch*, Event*) = 0;
   virtual void touchForgotten(Touch*) = 0;  // its end never came: another taker stopped it
 
  protected:
   ~TouchTarget() = default;
+};
+
+enum class ChildChange { Came, Left, Altered };  // altered: its size, anchor, scale or z
+
+/// What stays when the parent's size changes, on each axis: the near or far edge, the middle, or both edges.
+struct Pin {
+  enum : uint8_t { Near, Middle, Far, Both };
+  uint8_t x = Near, y = Near;
+  Size parentSize;  // at the last fit
 };
 
 struct Node : Ref {
@@ -128,6 +138,8 @@ struct Node : Ref {
   const Affine& worldTransform() const;  // of the own space
   Color4B shownColor() const;            // own colour and opacity, with what cascades from above
   virtual TouchTarget* touchTarget() { return nullptr; }
+  virtual void childChanged(Node* /*child*/, ChildChange) {}
+  std::optional<Pin> pin;  // of nodes from layout files
 
  protected:
   virtual void draw(Renderer&) {}  // the own picture, between the children below z 0 and the others
@@ -137,8 +149,15 @@ struct Node : Ref {
   virtual RefPtr<Node> makeSame() const;
   virtual void copyFrom(const Node& original);
   void copyChildrenTo(Node& clone) const;
+  /// Parts are the own pictures of a class. They follow this node's place, opacity and colour, whatever cascades, and
+  /// live as long as it, but aren't children: nobody counts, finds, clones or draws them but the class (by visit()).
+  void addPart(RefPtr<Node> part);
+  /// Has arrangeChildren() run before anybody sees the place of a child, by position() or in the world.
+  void arrangeLater();
+  virtual void arrangeChildren() {}
+  virtual bool showsChild(const Node& /*child*/) const { return true; }  // false: out of sight, not worth a visit
 
-  void transformChanged();     // place, size or pivot has changed
+  void transformChanged();      // place, size or pivot has changed
   void touchInterestChanged();  // touchTarget()->isTouchEnabled() has changed
 
  private:

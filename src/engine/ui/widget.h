@@ -42,11 +42,10 @@ struct Widget : Node, TouchTarget {
   Vec2 touchDelta() const;
 
   virtual bool isMouseMove(Vec2 world) const;  // the hit test
-  bool onTouchBegan(Touch*, Event*) override;
-  void onTouchMoved(Touch*, Event*) override;
-  void onTouchEnded(Touch*, Event*) override;
-  void onTouchCancelled(Touch*, Event*) override;
-  void touchForgotten(Touch*) override;
+  virtual bool onTouchBegan(Touch*, Event*);   // true claims the touch
+  virtual void onTouchMoved(Touch*, Event*);
+  virtual void onTouchEnded(Touch*, Event*);
+  virtual void onTouchCancelled(Touch*, Event*);
   virtual void onSizeChanged() {}  // also runs during init(): test your members
   void setContentSize(Size size) override;
   void setPropagateTouches(bool propagate) { propagateTouches_ = propagate; }  // to the enclosing scroll view
@@ -54,7 +53,13 @@ struct Widget : Node, TouchTarget {
   void setMargin(float left, float top, float right, float bottom);  // in a linear layout, as gravity
   void setGravity(int gravity);
 
+  // The dispatcher's side: keeps account of the touches, then calls the functions above
   TouchTarget* touchTarget() override { return this; }
+  bool touchBegan(Touch*, Event*) override;
+  void touchMoved(Touch*, Event*) override;
+  void touchEnded(Touch*, Event*) override;
+  void touchCancelled(Touch*, Event*) override;
+  void touchForgotten(Touch*) override;
 
  protected:
   bool beginPress(Touch*, Event*);  // asks the intercept, then starts the press
