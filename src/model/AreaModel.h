@@ -1,0 +1,23 @@
+// The player's choice of a server area. It lasts as long as the program.
+#pragma once
+
+#include <string>
+
+namespace GMODEL {
+
+class AreaNotify;
+
+class AreaModel {
+ public:
+  AreaNotify* notify = nullptr;  // the area view takes it out again when it is destroyed
+  // Of the area that was confirmed last
+  std::string areaName, areaId, gameId, serverId, rechargeRatio;
+
+  void loadArea();                     // fills the view, with the choice of the last time marked
+  void selectSection(int groupIndex);  // shows the areas of another group
+  void submitArea();                   // takes what the player marked
+  const std::string& getChooseAreaName() const { return areaName; }
+  int getRechargeRatio() const;
+};
+
+}  // namespace GMODEL

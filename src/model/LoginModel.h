@@ -1,0 +1,70 @@
+// Accounts: logging in, registering, new passwords, and what the servers answer.
+#pragma once
+
+#include <string>
+
+namespace GMODEL {
+
+class ChangePassInterface;
+class LoginInterface;
+class LoginNotify;
+class MobileInterface;
+class RegisterInterface;
+
+class LoginModel {
+ public:
+  // The login view sets these; it outlives the model's use of them.
+  LoginInterface* loginForm = nullptr;
+  RegisterInterface* registerForm = nullptr;
+  ChangePassInterface* changePassForm = nullptr;
+  LoginNotify* notify = nullptr;
+  MobileInterface* mobileForms = nullptr;
+
+  /// A login, registration or new password waits for its answer. The network clears it when a login is accepted.
+  bool requestPending = false;
+
+  // From the view's buttons; true when a request went out
+  bool checkLogin();
+  bool checkMobileLogin();
+  bool chekcRegister();
+  bool checkMobileRegister();
+  bool checkChangePass();
+  bool checkMobileChangePass();
+  bool checkMobileRegisterCode();
+  bool checkMobileChangePassCode();
+  void showDialog(const std::string& text);
+  void update(float dt);
+
+  // From the network
+  void onRegisterFail(const std::string& account, int code, const std::string& message);
+  void onRegisterSuccess(const std::string& account);
+  void onChangePassFail(const std::string& account, int code, const std::string& message);
+  void onChangePassSuccess(const std::string& account);
+  void onVerifyFail(int code);
+  void onVerifySuccess();
+  void onLoginServerShut();
+  void onLoginClose();
+  void onLoginException(int code);
+
+ private:
+  struct Credentials {
+    std::string account, password;
+    bool complete() const { return !account.empty() && !password.empty(); }
+  };
+
+  bool login(const Credentials& entered);
+  bool refuse(const char* textKey);  // shows why, answers false
+  bool acceptAccount(const std::string& account);
+  bool acceptPassword(const std::string& password);
+  bool acceptMobile(const std::string& account, const std::string& password, const std::string& code);
+  bool requestCode(const std::string& mobile);
+  bool takePendingLogin();
+
+  bool mobileLogin_ = false;   // the last attempt came from the mobile form
+  bool loginPending_ = false;  // only then do the gateway's answers count
+  bool registered_ = false;
+  float sinceLogin_ = 3;  // seconds; the first attempt is let through at once
+  Credentials entered_, mobileEntered_;
+};
+
+}  // namespace GMODEL

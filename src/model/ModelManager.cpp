@@ -1,0 +1,46 @@
+#include "model/ModelManager.h"
+
+#include "base/Pending.h"
+#include "engine/base/ref.h"
+#include "model/AreaModel.h"
+#include "model/LoginModel.h"
+#include "model/RoleModel.h"
+#include "model/SpeechModel.h"
+
+namespace GMODEL {
+
+ModelManager* ModelManager::getInstance() {
+  static auto* only = new ModelManager;
+  return only;
+}
+
+template <class Model>
+Model* ModelManager::get() {
+  auto& slot = std::get<Model*>(models_);
+  if (!slot) slot = new Model;
+  return slot;
+}
+template LoginModel* ModelManager::get();
+template RoleModel* ModelManager::get();
+template AreaModel* ModelManager::get();
+template SpeechModel* ModelManager::get();
+
+template <class Model>
+void ModelManager::release() {
+  engine::deleteLater(std::exchange(std::get<Model*>(models_), nullptr));
+}
+
+void ModelManager::releaseLoginModel() { release<LoginModel>(); }
+
+void ModelManager::clear() {
+  release<LoginModel>();
+  release<RoleModel>();
+  if (auto* speech = std::get<SpeechModel*>(models_)) speech->release();
+  release<SpeechModel>();
+}
+
+void ModelManager::notifyGoodsVisible(int /*container*/, int /*cell*/, bool /*visible*/) { PENDING(); }
+
+void ModelManager::showTipDialog(const std::string& /*text*/) { PENDING(); }
+
+}  // namespace GMODEL

@@ -1,0 +1,41 @@
+// Every model of the game, made when first asked for.
+#pragma once
+
+#include <string>
+#include <tuple>
+
+namespace GMODEL {
+
+class AreaModel;
+class LoginModel;
+class RoleModel;
+class SpeechModel;
+
+class ModelManager {
+ public:
+  static ModelManager* getInstance();
+
+  LoginModel* getLoginModel() { return get<LoginModel>(); }
+  RoleModel* getRoleModel() { return get<RoleModel>(); }
+  AreaModel* getAreaModel() { return get<AreaModel>(); }
+  SpeechModel* getSpeechModel() { return get<SpeechModel>(); }
+
+  /// The player goes back to the role screen: lets go of all models but the server area. A model may be at work while
+  /// this runs, so each is deleted at the end of the frame; the getters make new ones at once.
+  void clear();
+  void releaseLoginModel();
+
+  /// Shows or hides one cell of a goods container, by the container's code.
+  void notifyGoodsVisible(int container, int cell, bool visible);
+  void showTipDialog(const std::string& text);  // one button; while the game scene runs
+
+ private:
+  template <class Model>
+  Model* get();
+  template <class Model>
+  void release();
+
+  std::tuple<LoginModel*, RoleModel*, AreaModel*, SpeechModel*> models_{};
+};
+
+}  // namespace GMODEL

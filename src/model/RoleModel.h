@@ -1,0 +1,61 @@
+// The account's roles: choosing, creating, deleting, restoring, and entering the game with one.
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "base/GSimpleTimer.h"
+
+namespace GASSIST {
+struct GChoiceRole;
+}
+
+namespace GMODEL {
+
+class RoleNotify;
+
+class RoleModel {
+ public:
+  RoleNotify* notify = nullptr;
+
+  // From the role view
+  void loadRoles();
+  int getRecentPos() const;         // of the role played last; -1 when there is none
+  bool checkCreateRole(int& slot);  // is there room for another?
+  bool submitCreateRole(const std::string& name, int occupation, int sex);
+  bool startGame();
+  void deleteRole();
+  void exitGame();
+  void selectRole(int position);
+  const std::vector<GASSIST::GChoiceRole*>& getDeleteRoles() const;
+  void onResumeRole(int index);    // asks, then restores the deleted role
+  void deleteRoleReal(int index);  // asks, then deletes it for good
+
+  // From the network, once the role list is up to date
+  void onRoleCreated(const std::string& name);
+  void roleCreateResp(int code);
+  void onRoleDeleted(const std::string& name);
+  void roleDeleteResp(int code);
+  void roleRestoreResp(int code, const std::string& name);
+  void roleDeleteRealResp(int code, const std::string& name);
+  void onLoginBusy();
+  void onLoginError(int code);
+  void showConfirmDialog(const std::string& text, std::function<void()> onClose);
+  void releaseNotify() { notify = nullptr; }
+
+  /// Each frame of the role scene: the resources, the network, the sounds.
+  void update(float dt);
+
+ private:
+  GASSIST::GChoiceRole* selectedRole() const;
+  GASSIST::GChoiceRole* deletedRole(int index) const;
+  void tell(const std::string& text);
+  void showRoles(int selected);
+
+  int selected_ = -1;
+  std::string entering_;         // the role of the last request to enter
+  GASSIST::GSimpleTimer retry_;  // runs while the server is busy
+};
+
+}  // namespace GMODEL

@@ -1,0 +1,14 @@
+// Voice chat in the team and guild channels.
+#pragma once
+
+namespace GMODEL {
+
+class SpeechModel {
+ public:
+  void init();
+  void pause();
+  void resume();
+  void release();  // leaves every channel
+};
+
+}  // namespace GMODEL

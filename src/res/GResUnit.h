@@ -1,0 +1,106 @@
+// One resource file that the pipeline finds, checks, downloads and decodes.
+#pragma once
+
+#include <atomic>
+#include <cstdint>
+#include <map>
+#include <set>
+#include <string>
+#include <vector>
+
+#include "engine/gfx/image.h"
+#include "engine/gfx/spriteframe.h"
+#include "engine/io/files.h"
+
+namespace GRES {
+
+class GResGroup;
+
+/// The kind of a resource. All but the sounds are stored packed, in files ending in ".img".
+enum class GResType : int {
+  Image = 0,  // sprite sheets
+  MapData = 1,
+  FontsPatch = 4,
+  UiPatch = 5,
+  Music = 6,
+  Effect = 7,
+  Table = 9,
+  Index = 10,
+  Route = 11,
+  None = 12
+};
+
+enum class GResState : int { New, Files, Decoding, Textures, Frames, Loaded, Failed };
+
+enum class GResError : int {
+  None,
+  Download,
+  Checksum,  // of the downloaded file
+  NoData,
+  Unpacking,  // deciphering, unpacking, parsing or writing
+  Picture,
+  Kind,  // not decoded
+  Unprocessed
+};
+
+/// One page of a sprite sheet on its way to the graphics memory.
+struct GImageUnit {
+  engine::RefPtr<engine::Image> image;
+  engine::RefPtr<engine::Texture> texture;
+  engine::Data description;  // of the frames cut from it
+};
+
+class GResUnit {
+ public:
+  GResUnit(GResGroup* group, const std::string& name);
+  virtual ~GResUnit();
+  GResUnit(const GResUnit&) = delete;
+  GResUnit& operator=(const GResUnit&) = delete;
+
+  /// Says what the unit stands for. A name that leads out of its folder gives a unit that has failed.
+  void initResource(GResType kind, const std::string& subdirectory, const std::string& fileName);
+
+  // Local copies: the package's, then the cache's
+  bool getFilePathName(std::string& path) const;
+  bool checkFileExist() const;
+  void deleteFile();  // the cached one
+
+  /// Holds the unit. Of the sounds a reference is a play: music until it is dropped, an effect once.
+  void addRef();
+  int addRefWithVolume(float volume);  // the id of the play, or -1
+  void deleteRef();
+  int checkMp3Bkgnd(bool keepPlaying);  // starts the music once it is loaded
+  void playStopEffect(int id);
+  void onEffectPlayFinish(int id, const std::string& path);
+
+  bool canRetry();
+  engine::SpriteFrame* getSprite(const std::string& frameName) const;
+  engine::SpriteFrame* getSpriteFrame(const std::string& frameName) const { return getSprite(frameName); }
+  int getSpriteAll(std::vector<engine::SpriteFrame*>& frames) const;  // appends them in the order of their names
+  bool getDownloadUrl(std::string& base);
+  bool getResMapIndexLoaded();  // decodes the map's data if need be
+
+  void clearCache();  // pages and data
+  void clearUnit();   // the frames too
+
+  const std::string name;
+  GResType kind = GResType::None;
+  std::atomic<GResState> state{GResState::New};
+  GResError error = GResError::Unprocessed;
+  engine::Data data;
+  std::map<std::string, engine::RefPtr<engine::SpriteFrame>> frames;
+  std::vector<GImageUnit> pages;
+  std::atomic<int> progress{0}, total{100};
+  std::string directory, fileName, key;  // the key is the name in the index
+  int references = 0;
+  int64_t idleSince;
+
+ private:
+  uint8_t retries_ = 0;
+  int music_ = -1;
+  std::set<int> effects_;
+  std::vector<std::string> downloadBases_;
+  GResGroup* group_;
+};
+
+}  // namespace GRES
