@@ -15,7 +15,7 @@ class Ref {
  public:
   void retain() const noexcept { count_.fetch_add(1, std::memory_order_relaxed); }
   void release() const noexcept;
-  int refCount() const noexcept { return count_.load(std::memory_order_relaxed); }
+  int refCount() const noexcept { return count_.load(std::memory_order_acquire); }
 
  protected:
   Ref() noexcept = default;

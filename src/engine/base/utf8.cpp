@@ -1,6 +1,8 @@
 #include "engine/base/utf8.h"
 
 #include <algorithm>
+#include <cstdint>
+#include <cstring>
 
 namespace engine {
 
@@ -30,6 +32,39 @@ std::string toUtf8(char32_t c) {
   if (c < 0x800) return {char(0xc0 | c >> 6), tail(0)};
   if (c < 0x10000) return {char(0xe0 | c >> 12), tail(6), tail(0)};
   return {char(0xf0 | (c >> 18 & 7)), tail(12), tail(6), tail(0)};
+}
+
+namespace {
+/// Where the first broken byte at or after `offset` is; the text's end when there is none.
+size_t nextBroken(std::string_view text, size_t offset) {
+  while (offset < text.size()) {
+    uint64_t eight;
+    while (offset + sizeof eight <= text.size()) {  // most texts are ASCII
+      memcpy(&eight, text.data() + offset, sizeof eight);
+      if (eight & 0x8080808080808080) break;
+      offset += sizeof eight;
+    }
+    if (offset == text.size()) break;
+    const size_t start = offset;
+    const bool ascii = uint8_t(text[start]) < 0x80;
+    nextCodePoint(text, offset);
+    if (!ascii && offset == start + 1) return start;
+  }
+  return offset;
+}
+}  // namespace
+
+bool isUtf8(std::string_view text) { return nextBroken(text, 0) == text.size(); }
+
+std::string repairUtf8(std::string_view text) {
+  std::string whole;
+  for (size_t good = 0;;) {
+    const size_t broken = nextBroken(text, good);
+    whole += text.substr(good, broken - good);
+    if (broken == text.size()) return whole;
+    whole += toUtf8(0xfffd);
+    good = broken + 1;
+  }
 }
 
 Utf8Text::Utf8Text(Str text) : text_(text) { index(); }

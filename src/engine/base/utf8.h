@@ -12,6 +12,8 @@ namespace engine {
 /// Reads the character at `offset` and moves past it. A broken byte counts as one character, U+FFFD.
 char32_t nextCodePoint(std::string_view text, size_t& offset);
 std::string toUtf8(char32_t character);
+bool isUtf8(std::string_view text);
+std::string repairUtf8(std::string_view text);  // each broken byte becomes U+FFFD
 
 /// A text as characters. A broken byte counts as one and is kept.
 struct Utf8Text {

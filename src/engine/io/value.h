@@ -34,7 +34,10 @@ struct Value {
   bool asBool() const;
 
  private:
-  std::variant<std::monostate, std::string, double, bool, std::shared_ptr<const Map>, std::shared_ptr<const Array>> held_;
+  double asNumber() const;
+
+  std::variant<std::monostate, std::string, double, bool, std::shared_ptr<const Map>, std::shared_ptr<const Array>>
+      held_;
 };
 using ValueMap = std::map<std::string, Value>;
 
