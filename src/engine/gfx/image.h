@@ -10,17 +10,20 @@ namespace engine {
 
 struct Image : Ref {
   static RefPtr<Image> create(Str file);  // null when it cannot be decoded
-  bool initWithBytes(const void* bytes, size_t length);
+  static RefPtr<Image> fromPixels(int width, int height, std::vector<uint8_t> rgba);  // top row first
+  bool initWithBytes(const void* bytes, size_t length);  // PNG or JPEG
 
   int width() const { return width_; }
   int height() const { return height_; }
-  bool hasAlpha() const { return hasAlpha_; }
+  bool hasAlpha() const { return hasAlpha_; }  // is any pixel not opaque?
   /// RGBA, 8 bits each, top row first, not premultiplied.
   const uint8_t* pixels() const { return pixels_.data(); }
   /// At y * width + x: are all four bytes 0?
   std::vector<bool> blankMask() const;
 
  private:
+  void take(int width, int height, std::vector<uint8_t> rgba);
+
   int width_ = 0, height_ = 0;
   bool hasAlpha_ = false;
   std::vector<uint8_t> pixels_;

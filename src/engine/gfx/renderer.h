@@ -10,7 +10,7 @@
 
 namespace engine {
 
-/// GL calls of the client's own, in drawing order.
+/// GL calls of the client's own, in drawing order. They may leave any GL state behind.
 struct DrawCommand : Ref {
   std::function<void()> run;
 };
@@ -20,9 +20,10 @@ struct Renderer {
   ~Renderer();
 
   void add(RefPtr<DrawCommand> command);
-  static int drawCalls();  // GL draw calls of the last frame
-  static bool hasContext();  // is there a window to draw in? Without one drawing is skipped
+  static int drawCalls();            // GL draw calls of the last frame
+  static bool hasContext();          // is there a window to draw in? Without one drawing is skipped
   static void setContext(bool made);  // by whoever makes and destroys the GL context
+  static int context();              // its number, 0 while there is none: names of an older one mean nothing
 
   /// What nodes draw with, in world space and plain colours: the renderer sees to premultiplied textures. Without a
   /// texture the shape is solid, without a state it is drawn by the default program.
@@ -40,9 +41,10 @@ struct Renderer {
   void endMask();
   void popMask();
 
-  /// One target from clearing to the GL calls. `frameBuffer` 0 is the window.
+  /// One target from clearing to the GL calls, which all happen in finish(). `frameBuffer` 0 is the window.
   void begin(Size target, unsigned frameBuffer, Color4B clear);
   void finish();
+  bool usesMasks() const;  // then the target needs a stencil buffer
 
  private:
   struct Impl;

@@ -12,6 +12,7 @@ struct Texture : Ref {
   static RefPtr<Texture> create(int width, int height, const uint8_t* rgba);
   static RefPtr<Texture> solid(int width, int height, Color4B color);
   static RefPtr<Texture> fromText(Str text, Str font, float size, Color4B color);  // measured width x line height
+  Texture(int width, int height) : width_(width), height_(height) {}
   ~Texture() override;
 
   Size size() const { return {float(width_), float(height_)}; }
@@ -19,17 +20,19 @@ struct Texture : Ref {
   bool isPremultiplied() const { return premultiplied_; }
   void setNearest(bool nearest);  // off at first: linear
 
-  unsigned glName() const { return name_; }
+  // For the engine's own classes
+  unsigned glName() const;  // 0 when it was made without a window, or for an earlier one
+  /// To be drawn into, or filled piece by piece. Null as above.
+  static RefPtr<Texture> empty(int width, int height, bool premultiplied);
+  void replace(int x, int y, int width, int height, const uint8_t* rgba);
 
  private:
-  friend struct RenderTexture;
-  friend struct GlyphPage;
-  Texture(int width, int height) : width_(width), height_(height) {}
   bool upload(const uint8_t* rgba);
 
   int width_, height_;
-  unsigned name_ = 0;  // 0 while there is no GL
   bool premultiplied_ = false;
+  unsigned name_ = 0;
+  int context_ = 0;  // that of the name
 };
 
 /// Textures of files, cached by path.

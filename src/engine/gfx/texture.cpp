@@ -1,0 +1,151 @@
+#include "engine/gfx/texture.h"
+
+#include <GLES2/gl2.h>
+
+#include <mutex>
+#include <unordered_map>
+#include <vector>
+
+#include "engine/base/log.h"
+#include "engine/gfx/image.h"
+#include "engine/gfx/renderer.h"
+#include "engine/io/files.h"
+
+namespace engine {
+namespace {
+int largestSide() {
+  static int largest = 0, context = -1;
+  if (context != Renderer::context()) {
+    context = Renderer::context();
+    largest = 16384;
+    if (context) glGetIntegerv(GL_MAX_TEXTURE_SIZE, &largest);
+  }
+  return largest;
+}
+
+struct Name {
+  unsigned name;
+  int context;
+};
+/// Names of textures that are gone, from any thread.
+struct Freed {
+  std::mutex lock;
+  std::vector<Name> names;
+};
+Freed& freed() {
+  static auto* all = new Freed;
+  return *all;
+}
+
+struct Cache {
+  std::unordered_map<std::string, RefPtr<Texture>> textures;  // by full path
+  std::unordered_map<std::string, std::string> paths;         // where names led: the file may be gone when it is dropped
+};
+Cache& cache() {
+  static auto* all = new Cache;
+  return *all;
+}
+}  // namespace
+
+RefPtr<Texture> Texture::create(const Image* image) {
+  return image ? create(image->width(), image->height(), image->pixels()) : nullptr;
+}
+
+RefPtr<Texture> Texture::create(int width, int height, const uint8_t* rgba) {
+  if (width <= 0 || height <= 0) return nullptr;
+  if (width > largestSide() || height > largestSide()) {
+    log("texture is too large: %d x %d", width, height);
+    return nullptr;
+  }
+  auto texture = make<Texture>(width, height);
+  if (Renderer::hasContext() && !texture->upload(rgba)) return nullptr;
+  return texture;
+}
+
+RefPtr<Texture> Texture::solid(int width, int height, Color4B color) {
+  if (width <= 0 || height <= 0 || width > largestSide() || height > largestSide()) return nullptr;
+  const std::vector<Color4B> pixels(size_t(width) * size_t(height), color);
+  return create(width, height, reinterpret_cast<const uint8_t*>(pixels.data()));
+}
+
+RefPtr<Texture> Texture::empty(int width, int height, bool premultiplied) {
+  auto texture = create(width, height, nullptr);
+  if (texture) texture->premultiplied_ = premultiplied;
+  return texture;
+}
+
+Texture::~Texture() {
+  if (!name_) return;
+  std::lock_guard guard(freed().lock);
+  freed().names.push_back({name_, context_});
+}
+
+unsigned Texture::glName() const { return context_ == Renderer::context() ? name_ : 0; }
+
+bool Texture::upload(const uint8_t* rgba) {
+  glGetError();  // of earlier calls
+  context_ = Renderer::context();
+  glGenTextures(1, &name_);
+  glBindTexture(GL_TEXTURE_2D, name_);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+  setNearest(false);
+  glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, width_, height_, 0, GL_RGBA, GL_UNSIGNED_BYTE, rgba);
+  if (glGetError() == GL_NO_ERROR) return true;
+  log("no memory for a texture of %d x %d", width_, height_);
+  return false;
+}
+
+void Texture::replace(int x, int y, int width, int height, const uint8_t* rgba) {
+  if (!glName()) return;
+  glBindTexture(GL_TEXTURE_2D, name_);
+  glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, width, height, GL_RGBA, GL_UNSIGNED_BYTE, rgba);
+}
+
+void Texture::setNearest(bool nearest) {
+  if (!glName()) return;
+  const GLint filter = nearest ? GL_NEAREST : GL_LINEAR;
+  glBindTexture(GL_TEXTURE_2D, name_);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, filter);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, filter);
+}
+
+namespace Textures {
+
+RefPtr<Texture> load(Str file) {
+  const std::string path = Files::fullPath(file);
+  auto& textures = cache().textures;
+  const auto found = textures.find(path);
+  const bool isStale = found != textures.end() && Renderer::hasContext() && !found->second->glName();
+  if (found != textures.end() && !isStale) return found->second;
+  auto texture = Texture::create(Image::create(file));
+  if (!texture) return nullptr;
+  cache().paths[file] = path;
+  return textures[path] = texture;
+}
+
+void drop(Str file) {
+  cache().textures.erase(Files::fullPath(file));
+  const auto known = cache().paths.find(file);
+  if (known == cache().paths.end()) return;
+  cache().textures.erase(known->second);
+  cache().paths.erase(known);
+}
+
+void purge() {
+  std::erase_if(cache().textures, [](const auto& entry) { return entry.second->refCount() == 1; });
+}
+
+void freeNames() {
+  std::vector<Name> names;
+  {
+    std::lock_guard guard(freed().lock);
+    names.swap(freed().names);
+  }
+  for (const auto& [name, context] : names) {
+    if (context == Renderer::context()) glDeleteTextures(1, &name);
+  }
+}
+
+}  // namespace Textures
+}  // namespace engine
