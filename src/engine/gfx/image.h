@@ -9,9 +9,9 @@
 namespace engine {
 
 struct Image : Ref {
-  static RefPtr<Image> create(Str file);  // null when it cannot be decoded
+  static RefPtr<Image> create(Str file);                                              // null when it cannot be decoded
   static RefPtr<Image> fromPixels(int width, int height, std::vector<uint8_t> rgba);  // top row first
-  bool initWithBytes(const void* bytes, size_t length);  // PNG or JPEG
+  bool initWithBytes(const void* bytes, size_t length);                               // PNG or JPEG
 
   int width() const { return width_; }
   int height() const { return height_; }

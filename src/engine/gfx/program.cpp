@@ -74,10 +74,10 @@ Str Program::standardVertexSource() {
 }
 
 Program& Program::standard() {
-  static const auto* program = new RefPtr<Program>(
-      create(standardVertexSource(),
-             "uniform sampler2D uTexture; varying vec4 vColor; varying vec2 vTexCoord;\n"
-             "void main() { gl_FragColor = vColor * texture2D(uTexture, vTexCoord); }"));
+  static const auto* program =
+      new RefPtr<Program>(create(standardVertexSource(),
+                                 "uniform sampler2D uTexture; varying vec4 vColor; varying vec2 vTexCoord;\n"
+                                 "void main() { gl_FragColor = vColor * texture2D(uTexture, vTexCoord); }"));
   return **program;
 }
 

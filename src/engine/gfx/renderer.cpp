@@ -268,9 +268,7 @@ void setBlend(Blend blend, bool premultipliedTexture) {
 }
 
 void pointAttributesAt(size_t firstVertex) {
-  const auto at = [&](size_t member) {
-    return reinterpret_cast<const void*>(firstVertex * sizeof(Vertex) + member);
-  };
+  const auto at = [&](size_t member) { return reinterpret_cast<const void*>(firstVertex * sizeof(Vertex) + member); };
   glVertexAttribPointer(0, 3, GL_FLOAT, GL_FALSE, sizeof(Vertex), at(offsetof(Vertex, position)));
   glVertexAttribPointer(1, 4, GL_UNSIGNED_BYTE, GL_TRUE, sizeof(Vertex), at(offsetof(Vertex, color)));
   glVertexAttribPointer(2, 2, GL_FLOAT, GL_FALSE, sizeof(Vertex), at(offsetof(Vertex, texCoord)));

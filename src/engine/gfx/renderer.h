@@ -20,10 +20,10 @@ struct Renderer {
   ~Renderer();
 
   void add(RefPtr<DrawCommand> command);
-  static int drawCalls();            // GL draw calls of the last frame
-  static bool hasContext();          // is there a window to draw in? Without one drawing is skipped
+  static int drawCalls();             // GL draw calls of the last frame
+  static bool hasContext();           // is there a window to draw in? Without one drawing is skipped
   static void setContext(bool made);  // by whoever makes and destroys the GL context
-  static int context();              // its number, 0 while there is none: names of an older one mean nothing
+  static int context();               // its number, 0 while there is none: names of an older one mean nothing
 
   /// What nodes draw with, in world space and plain colours: the renderer sees to premultiplied textures. Without a
   /// texture the shape is solid, without a state it is drawn by the default program.

@@ -72,15 +72,14 @@ RefPtr<SpriteFrame> readFrame(const ValueMap& entry, int format, RefPtr<Texture>
     case 1:
     case 2:
       return SpriteFrame::create(texture, PropertyList::rect(text("frame")),
-                                 format == 2 && member(entry, "rotated").asBool(),
-                                 PropertyList::point(text("offset")), PropertyList::size(text("sourceSize")));
+                                 format == 2 && member(entry, "rotated").asBool(), PropertyList::point(text("offset")),
+                                 PropertyList::size(text("sourceSize")));
     case 3: {
       const Rect place = PropertyList::rect(text("textureRect"));
       const Size size = PropertyList::size(text("spriteSize"));
-      auto frame = SpriteFrame::create(texture, {place.x, place.y, size.width, size.height},
-                                       member(entry, "textureRotated").asBool(),
-                                       PropertyList::point(text("spriteOffset")),
-                                       PropertyList::size(text("spriteSourceSize")));
+      auto frame = SpriteFrame::create(
+          texture, {place.x, place.y, size.width, size.height}, member(entry, "textureRotated").asBool(),
+          PropertyList::point(text("spriteOffset")), PropertyList::size(text("spriteSourceSize")));
       if (entry.contains("anchor")) frame->setAnchor(PropertyList::point(text("anchor")));
       return frame;
     }

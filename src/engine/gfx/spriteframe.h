@@ -52,7 +52,7 @@ struct SpriteFrame : Ref {
 
 /// Frames of packaged atlases, by name without folder.
 namespace Frames {
-bool addAtlas(Str plist);   // a property list, its picture (.png) beside it
+bool addAtlas(Str plist);    // a property list, its picture (.png) beside it
 void addFolder(Str folder);  // loose files
 RefPtr<SpriteFrame> find(Str name);
 void purge();  // drops atlases and files that nobody else uses

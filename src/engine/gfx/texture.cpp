@@ -39,7 +39,7 @@ Freed& freed() {
 
 struct Cache {
   std::unordered_map<std::string, RefPtr<Texture>> textures;  // by full path
-  std::unordered_map<std::string, std::string> paths;         // where names led: the file may be gone when it is dropped
+  std::unordered_map<std::string, std::string> paths;  // where names led: the file may be gone when it is dropped
 };
 Cache& cache() {
   static auto* all = new Cache;
@@ -118,7 +118,8 @@ RefPtr<Texture> load(Str file) {
   const auto found = textures.find(path);
   const bool isStale = found != textures.end() && Renderer::hasContext() && !found->second->glName();
   if (found != textures.end() && !isStale) return found->second;
-  auto texture = Texture::create(Image::create(file));
+  const auto image = Image::create(file);
+  auto texture = Texture::create(image);
   if (!texture) return nullptr;
   cache().paths[file] = path;
   return textures[path] = texture;

@@ -1,0 +1,68 @@
+#include "support/Picture.h"
+
+#include <SDL_image.h>
+
+#include <cstdlib>
+#include <filesystem>
+#include <ostream>
+
+#include "engine/scene/director.h"
+
+using namespace engine;
+
+void PictureTest::SetUp() { ASSERT_TRUE(Director::hasWindow() || Director::openWindow("pictures")); }
+
+void PictureTest::TearDown() {
+  picture_ = nullptr;
+  Director::reset();
+}
+
+void PictureTest::show(RefPtr<Node> node) {
+  auto scene = Scene::create();
+  scene->addChild(std::move(node));
+  Director::runScene(scene);
+  Director::step(0);
+  picture_ = Director::capture();
+  ASSERT_TRUE(picture_);
+}
+
+void PictureTest::draw(const std::function<void(Renderer&)>& drawing) {
+  Renderer renderer;
+  renderer.begin(Director::visibleSize(), 0, color::black);
+  drawing(renderer);
+  renderer.finish();
+  picture_ = Director::capture();
+  ASSERT_TRUE(picture_);
+}
+
+void PictureTest::save(const std::string& name) const {
+  const std::filesystem::path folder = "build/pictures";
+  std::filesystem::create_directories(folder);
+  auto* pixels = const_cast<uint8_t*>(picture_->pixels());
+  const int width = picture_->width(), height = picture_->height();
+  auto* surface = SDL_CreateRGBSurfaceWithFormatFrom(pixels, width, height, 32, width * 4, SDL_PIXELFORMAT_RGBA32);
+  IMG_SavePNG(surface, (folder / (name + ".png")).c_str());
+  SDL_FreeSurface(surface);
+}
+
+Color4B PictureTest::at(int x, int y) const {
+  const uint8_t* pixel = picture_->pixels() + ((picture_->height() - 1 - y) * picture_->width() + x) * 4;
+  return {pixel[0], pixel[1], pixel[2], pixel[3]};
+}
+
+testing::AssertionResult PictureTest::looks(int x, int y, Color4B expected) const {
+  const Color4B shown = at(x, y);
+  const auto near = [](int a, int b) { return std::abs(a - b) <= 1; };
+  if (near(shown.r, expected.r) && near(shown.g, expected.g) && near(shown.b, expected.b) && near(shown.a, expected.a))
+    return testing::AssertionSuccess();
+  return testing::AssertionFailure() << "(" << x << ", " << y << ") is " << testing::PrintToString(shown) << ", not "
+                                     << testing::PrintToString(expected);
+}
+
+namespace engine {
+void PrintTo(const Color4B& color, std::ostream* out) {
+  *out << "(" << int(color.r) << ", " << int(color.g) << ", " << int(color.b) << ", " << int(color.a) << ")";
+}
+void PrintTo(const Size& size, std::ostream* out) { *out << size.width << " x " << size.height; }
+void PrintTo(const Vec2& point, std::ostream* out) { *out << "(" << point.x << ", " << point.y << ")"; }
+}  // namespace engine
