@@ -5,11 +5,6 @@
 
 namespace GSET {
 
-StringConfigMgr* StringConfigMgr::getInstance() {
-  static auto* instance = new StringConfigMgr;
-  return instance;
-}
-
 void StringConfigMgr::read() {
   const std::string text = engine::Files::readText("preconfig/pre_string_config.json");
   packaged_ = parse(text.data(), text.size());

@@ -6,14 +6,14 @@
 #include <string_view>
 #include <unordered_map>
 
+#include "base/Singleton.h"
+
 namespace GSET {
 
 /// Two tables that never fill in for each other: the delivered one, and the packaged one with the few texts that are
 /// needed before anything was downloaded. A key without a text gives "".
-class StringConfigMgr {
+class StringConfigMgr : public Singleton<StringConfigMgr> {
  public:
-  static StringConfigMgr* getInstance();
-
   void read();                           // the packaged table
   void read(const char* data, int len);  // the delivered table, whole
 

@@ -4,11 +4,6 @@
 
 namespace GRES {
 
-GFileUtilsWrap* GFileUtilsWrap::getInstance() {
-  static auto* instance = new GFileUtilsWrap;
-  return instance;
-}
-
 void GFileUtilsWrap::Wrap_fullPathForFilename(const std::string& name, std::string& path) {
   path = engine::Files::fullPath(name);
 }

@@ -3,15 +3,14 @@
 
 #include <string>
 
+#include "base/Singleton.h"
 #include "engine/io/files.h"
 #include "engine/io/value.h"
 
 namespace GRES {
 
-class GFileUtilsWrap {
+class GFileUtilsWrap : public Singleton<GFileUtilsWrap> {
  public:
-  static GFileUtilsWrap* getInstance();
-
   void Wrap_fullPathForFilename(const std::string& name, std::string& path);  // "" when there is no such file
   void Wrap_getDataFromFile(const std::string& path, engine::Data& buffer);   // empty when missing, as the next
   void Wrap_getValueMapFromFile(const std::string& path, engine::ValueMap& map);

@@ -1,0 +1,61 @@
+#include "data/GShopGoodsConfigMgr.h"
+
+#include "data/GGoodsConfigMgr.h"
+#include "res/GResMgr.h"
+
+namespace GSET {
+
+namespace {
+
+using Row = GShopGoodsConfig;
+
+constexpr Column<Row> columns[] = {
+    {"typeId", into<&Row::typeId>}, {"goodsName", into<&Row::goodsName>}, {"gold", into<&Row::gold>},
+    {"gem", into<&Row::gem>},       {"note", into<&Row::note>},           {"detail", into<&Row::detail>},
+};
+
+}  // namespace
+
+unsigned short GShopGoodsConfig::getGoodsId() const { return GGoodsConfigMgr::getInstance()->getGoodsId(goodsName); }
+
+engine::SpriteFrame* GShopGoodsConfig::getSpriteFrame() const {
+  const auto* goods = GGoodsConfigMgr::getInstance()->getGoods(goodsName);
+  return goods ? GRES::GResMgr::getInstance()->getGoodsSpriteBig(goods->modal) : nullptr;
+}
+
+void GShopGoodsConfigMgr::Read(const char* data, int len) {
+  Reset();
+  rows_ = readRows("cfg_shop.json", data, len, columns);
+  for (auto& row : rows_) {
+    row.forGems = row.gem != 0;
+    if (const auto* goods = GGoodsConfigMgr::getInstance()->getGoods(row.goodsName)) {
+      row.goodsId = goods->id;
+      row.modalid = goods->modalid;
+    }
+    categories_[row.typeId].push_back(&row);
+  }
+}
+
+void GShopGoodsConfigMgr::Reset() {
+  categories_.clear();
+  rows_.clear();
+}
+
+void GShopGoodsConfigMgr::getCategoryByPage(std::vector<const GShopGoodsConfig*>& out, unsigned char type, int page,
+                                            int pageSize, int& pageCount) const {
+  const auto category = categories_.find(type);
+  if (category == categories_.end() || pageSize <= 0) return;
+  const int count = static_cast<int>(category->second.size());
+  pageCount = (count + pageSize - 1) / pageSize;
+  if (page < 0 || page >= pageCount) return;
+  const auto first = category->second.begin() + page * pageSize;
+  out.insert(out.end(), first, first + std::min(pageSize, count - page * pageSize));
+}
+
+const GShopGoodsConfig* GShopGoodsConfigMgr::getShopGoods(unsigned char type, int index) const {
+  const auto category = categories_.find(type);
+  const bool exists = category != categories_.end() && index >= 0 && index < static_cast<int>(category->second.size());
+  return exists ? category->second[index] : nullptr;
+}
+
+}  // namespace GSET
