@@ -3,7 +3,13 @@
 #include "base/Pending.h"
 #include "engine/base/ref.h"
 #include "model/AreaModel.h"
+#include "model/BagModel.h"
+#include "model/FriendModel.h"
 #include "model/LoginModel.h"
+#include "model/MessageModel.h"
+#include "model/PanelModel.h"
+#include "model/PropertyModel.h"
+#include "model/RemotePropertyModel.h"
 #include "model/RoleModel.h"
 #include "model/SpeechModel.h"
 
@@ -23,6 +29,12 @@ Model* ModelManager::get() {
 template LoginModel* ModelManager::get();
 template RoleModel* ModelManager::get();
 template AreaModel* ModelManager::get();
+template PanelModel* ModelManager::get();
+template BagModel* ModelManager::get();
+template MessageModel* ModelManager::get();
+template PropertyModel* ModelManager::get();
+template RemotePropertyModel* ModelManager::get();
+template FriendModel* ModelManager::get();
 template SpeechModel* ModelManager::get();
 
 template <class Model>
@@ -34,7 +46,13 @@ void ModelManager::releaseLoginModel() { release<LoginModel>(); }
 
 void ModelManager::clear() {
   release<LoginModel>();
+  release<PanelModel>();
   release<RoleModel>();
+  release<BagModel>();
+  release<MessageModel>();
+  release<PropertyModel>();
+  release<RemotePropertyModel>();
+  release<FriendModel>();
   if (auto* speech = std::get<SpeechModel*>(models_)) speech->release();
   release<SpeechModel>();
 }

@@ -7,7 +7,13 @@
 namespace GMODEL {
 
 class AreaModel;
+class BagModel;
+class FriendModel;
 class LoginModel;
+class MessageModel;
+class PanelModel;
+class PropertyModel;
+class RemotePropertyModel;
 class RoleModel;
 class SpeechModel;
 
@@ -18,6 +24,12 @@ class ModelManager {
   LoginModel* getLoginModel() { return get<LoginModel>(); }
   RoleModel* getRoleModel() { return get<RoleModel>(); }
   AreaModel* getAreaModel() { return get<AreaModel>(); }
+  PanelModel* getPanelModel() { return get<PanelModel>(); }
+  BagModel* getBagModel() { return get<BagModel>(); }
+  MessageModel* getMessageModel() { return get<MessageModel>(); }
+  PropertyModel* getPropertyModel() { return get<PropertyModel>(); }
+  RemotePropertyModel* getRemotePropertyModel() { return get<RemotePropertyModel>(); }
+  FriendModel* getFriendModel() { return get<FriendModel>(); }
   SpeechModel* getSpeechModel() { return get<SpeechModel>(); }
 
   /// The player goes back to the role screen: lets go of all models but the server area. A model may be at work while
@@ -35,7 +47,9 @@ class ModelManager {
   template <class Model>
   void release();
 
-  std::tuple<LoginModel*, RoleModel*, AreaModel*, SpeechModel*> models_{};
+  std::tuple<LoginModel*, RoleModel*, AreaModel*, PanelModel*, BagModel*, MessageModel*, PropertyModel*,
+             RemotePropertyModel*, FriendModel*, SpeechModel*>
+      models_{};
 };
 
 }  // namespace GMODEL

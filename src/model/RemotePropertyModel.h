@@ -1,0 +1,18 @@
+// What stands behind the window of another player's equipment.
+#pragma once
+
+#include <string>
+
+#include "base/Pending.h"
+
+namespace GMODEL {
+
+class RemotePropertyModel {
+ public:
+  void onLookEquip(unsigned short /*playerId*/, const std::string& /*name*/, const std::string& /*guild*/,
+                   const std::string& /*title*/, const std::string& /*equipment*/, unsigned short /*fashionId*/) {
+    PENDING();
+  }
+};
+
+}  // namespace GMODEL

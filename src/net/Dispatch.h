@@ -1,0 +1,14 @@
+// Which function takes which message of the game channel.
+#pragma once
+
+#include "net/GMsg.h"
+
+namespace GNET {
+
+/// Takes the message behind its id. The answer is 1 when the frame is to end behind it.
+using Handler = int (*)(GMsg* msg);
+
+Handler gameHandler(unsigned char id);       // null: no such message
+Handler extendedHandler(unsigned short id);  // null: to be ignored
+
+}  // namespace GNET

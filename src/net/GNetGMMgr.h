@@ -1,0 +1,31 @@
+// The commands of game masters.
+#pragma once
+
+#include "base/Pending.h"
+#include "net/GMsg.h"
+
+namespace GNET {
+
+class GNetGMMgr {
+ public:
+  static GNetGMMgr* getInstance() {
+    static auto* commands = new GNetGMMgr;
+    return commands;
+  }
+
+  void onGMSetModeResponse(GMsg*) { PENDING(); }
+  void onGMAddGoldResponse(GMsg*) { PENDING(); }
+  void onGMAddGemResponse(GMsg*) { PENDING(); }
+  void onGMTrackPlayerResponse(GMsg*) { PENDING(); }
+  void onGMSummonPlayerResponse(GMsg*) { PENDING(); }
+  void onGMTransmitResponse(GMsg*) { PENDING(); }
+  void onGMGiveGoodsResponse(GMsg*) { PENDING(); }
+  void onGMAddMonsterResponse(GMsg*) { PENDING(); }
+  void onGMSetLevelResponse(GMsg*) { PENDING(); }
+  void onGMAddSkillResponse(GMsg*) { PENDING(); }
+  void onGMDecSkillResponse(GMsg*) { PENDING(); }
+  void onGMSetAttributeResponse(GMsg*) { PENDING(); }
+  void onGMClearBagResponse(GMsg*) { PENDING(); }
+};
+
+}  // namespace GNET

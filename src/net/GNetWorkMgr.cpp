@@ -1,0 +1,614 @@
+#include "net/GNetWorkMgr.h"
+
+#include <algorithm>
+#include <array>
+#include <ctime>
+
+#include "base/GRand.h"
+#include "base/GString.h"
+#include "base/GTime.h"
+#include "base/GVer.h"
+#include "base/Settings.h"
+#include "engine/base/log.h"
+#include "engine/io/digest.h"
+#include "engine/scene/director.h"
+#include "model/LoginModel.h"
+#include "model/ModelManager.h"
+#include "model/RoleModel.h"
+#include "net/Dispatch.h"
+#include "net/GMAC.h"
+#include "net/GNetReqeustMgr.h"
+#include "scene/GSceneGame.h"
+#include "world/GChoiceRoleMgr.h"
+#include "world/GGameMgr.h"
+
+using GBASE::GTime;
+using GGAME::GGameMgr;
+
+namespace GNET {
+
+namespace {
+
+constexpr const char *routeChannel = "route", *loginChannel = "login", *gameChannel = "game";
+
+constexpr int eventsPerFrame = 1000;
+constexpr int64_t longestFrame = 100;  // ms; so are the next two
+constexpr int64_t silence = 5001;      // after which the server is taken for gone
+constexpr int64_t heartbeat = 1001;
+constexpr float reconnectDelay = 1;  // seconds
+constexpr int longestDelay = 10;
+
+constexpr uint8_t clientKind = 20;
+constexpr int serverBusy = 93;
+
+GMODEL::LoginModel* loginModel() { return GMODEL::ModelManager::getInstance()->getLoginModel(); }
+GMODEL::RoleModel* roleModel() { return GMODEL::ModelManager::getInstance()->getRoleModel(); }
+
+bool isGameScene(const engine::Scene* scene) { return scene && scene->name() == GGAME::GSceneGame::sceneName; }
+
+std::string deviceId() {
+  std::string id;
+  GBASE::GMAC::getMACAddress(id);
+  return id;
+}
+
+std::string version() {
+  std::string text;
+  ver.get_ver(text);
+  return text;
+}
+
+/// Reads a counted list of servers; what they are is only for the log.
+std::vector<std::string> readAddresses(GMsg* msg, int count, const char* what) {
+  std::vector<std::string> addresses;
+  for (; count > 0; --count) {
+    const std::string address = msg->readString8();
+    const int port = uint16_t(msg->readChar16());
+    if (!msg->ok()) break;
+    engine::log("%s server %s:%d\n", what, address.c_str(), port);
+    addresses.push_back(address + ":" + std::to_string(port));
+  }
+  return addresses;
+}
+
+}  // namespace
+
+GNetWorkMgr* GNetWorkMgr::getInstance() {
+  static auto* network = new GNetWorkMgr;
+  return network;
+}
+
+// Out
+
+void GNetWorkMgr::send(GMsg& msg) {
+  lastSend_ = GTime::getCurrentTick();
+  if (keySent_) channel_.send(msg);
+}
+
+void GNetWorkMgr::sendWithoutEnCrypt(GMsg& msg) {
+  lastSend_ = GTime::getCurrentTick();
+  channel_.sendWithoutEnCrypt(msg);
+}
+
+void GNetWorkMgr::sendKey() {
+  auto* hub = GGameMgr::getInstance();
+  hub->setProtocolKey();
+  std::string token;
+  genRandomVerifyString(token);
+  GMsg msg(ClientMsgId::Key, hub->packedKey, GMsg::LongText{token});
+  sendWithoutEnCrypt(msg);
+  keySent_ = true;
+}
+
+void GNetWorkMgr::genRandomVerifyString(std::string& token) {
+  std::array<uint8_t, 11> random;
+  for (auto& byte : random) byte = uint8_t(GBASE::GRand::range(0, 255));
+
+  GBASE::GString order(Settings::text("verifyKeyOrder"));
+  order.splitBlank();
+  std::string key;
+  for (auto& index : order.parts) key += char(random[size_t(atoi(index.c_str())) % random.size()]);
+
+  const time_t now = time_t(GTime::getCurrentTick() / 1000);
+  tm local{};
+  localtime_r(&now, &local);
+  char text[32];
+  const int length =
+      snprintf(text, sizeof text, "%02d%02d%02d%02d", local.tm_mon + 1, local.tm_mday, local.tm_hour, local.tm_min);
+
+  engine::Data bytes(random.begin(), random.end());
+  const auto sealed = engine::xxteaEncrypt(engine::Data(text, text + length), key);
+  bytes.insert(bytes.end(), sealed.begin(), sealed.end());
+  for (int i = 0; i < 2; ++i) bytes.push_back(uint8_t(GBASE::GRand::range(0, 255)));
+
+  token.clear();
+  for (const uint8_t byte : bytes) {
+    constexpr const char* digits = "0123456789ABCDEF";
+    token += digits[byte >> 4];
+    token += digits[byte & 15];
+  }
+}
+
+// Opening and closing
+
+void GNetWorkMgr::open(const std::string& address, const char* name, ChannelState state) {
+  keySent_ = false;
+  state_ = state;
+  channel_.open(
+      address.c_str(), name,
+      [this](const char* from, const char* bytes, int count) { return onRecv(from, bytes, count); },
+      [this](const char* from) { onConection(from); }, [this](const char* from) { onFail(from); },
+      [this](const char* from) { onClose(from); });
+}
+
+void GNetWorkMgr::close() {
+  channel_.close();
+  clearCache();
+  GNetReqeustMgr::getInstance()->stopWaiting();
+}
+
+void GNetWorkMgr::closeSinglechannel() {
+  channel_.closeSinglechannel();
+  clearCache();
+  GNetReqeustMgr::getInstance()->stopWaiting();
+}
+
+void GNetWorkMgr::clearCache() {
+  parser_.reset();
+  if (current_ && current_->msg) current_->msg->dropRest();
+  while (auto* event = events_.pop()) recycle(event);
+}
+
+void GNetWorkMgr::addLoginServer(std::string address) { config_.loginServers = {std::move(address)}; }
+
+void GNetWorkMgr::openLoginServer(LoginOp operation, std::vector<std::string> fields) {
+  close();
+  if (config_.loginServers.empty()) {
+    engine::log(operation == LoginAccount ? "login Server npc \n" : "login Server is not exist \n");
+    return;
+  }
+  loginOp_ = operation;
+  loginFields_ = std::move(fields);
+  open(config_.loginServers.front(), loginChannel, ChannelLogin);
+}
+
+void GNetWorkMgr::openLogin(const std::string& account, const std::string& password, const std::string& areaName) {
+  openLoginServer(LoginAccount, {account, password, areaName});
+}
+
+void GNetWorkMgr::openRegister(const std::string& account, const std::string& password,
+                               const std::string& /*areaName*/) {
+  openLoginServer(LoginRegister, {account, password, "", "", "", "", "", ""});
+}
+
+void GNetWorkMgr::openRegisterMobile(const std::string& account, const std::string& password,
+                                     const std::string& verifyCode) {
+  openLoginServer(LoginRegisterMobile, {account, password, verifyCode});
+}
+
+void GNetWorkMgr::openChangePassword(const std::string& account, const std::string& current,
+                                     const std::string& password) {
+  openLoginServer(LoginChangePassword, {account, current, password});
+}
+
+void GNetWorkMgr::openChangePassMobile(const std::string& account, const std::string& password,
+                                       const std::string& verifyCode) {
+  openLoginServer(LoginChangePasswordMobile, {account, verifyCode, password});
+}
+
+void GNetWorkMgr::openVerifyCode(const std::string& mobile) { openLoginServer(LoginVerifyCode, {mobile}); }
+
+void GNetWorkMgr::openGateway(ChannelState state) {
+  close();
+  if (config_.gateways.empty()) {
+    engine::log("gate Server is not exist \n");
+    return;
+  }
+  if (state == ChannelReconnect) GGameMgr::getInstance()->setLastConnectTime();
+  open(config_.gateways.front(), gameChannel, state);
+}
+
+void GNetWorkMgr::openGame() { openGateway(ChannelGame); }
+void GNetWorkMgr::openGameReconnect() { openGateway(ChannelReconnect); }
+
+void GNetWorkMgr::endRequest() {
+  close();
+  online_ = false;
+}
+
+// In: the channel's thread
+
+bool GNetWorkMgr::onRecv(const char* name, const char* bytes, int count) {
+  return parser_.prase(bytes, count, [this, name](GMsg* msg) { pushEvent(NetMessage, name, msg); });
+}
+
+void GNetWorkMgr::onChange(NetEventKind kind, const char* name) {
+  parser_.reset();
+  pushEvent(kind, name);
+}
+
+void GNetWorkMgr::pushEvent(NetEventKind kind, const char* name, GMsg* msg) {
+  auto* event = eventPool_.create();
+  event->reset();
+  event->kind = kind;
+  event->name = name;
+  event->msg = msg;
+  events_.push(event);
+}
+
+// In: the main thread
+
+void GNetWorkMgr::update(float dt) {
+  drain();
+  keepAlive();
+  countDown(dt);
+}
+
+void GNetWorkMgr::drain() {
+  const int64_t start = now_ = GTime::getCurrentTick();
+  for (int handled = 0; handled < eventsPerFrame && nextEvent(); ++handled) {
+    if (handle(current_)) return;
+    now_ = GTime::getCurrentTick();
+    if (now_ - start >= longestFrame) {
+      engine::log("net use more time \n");
+      return;
+    }
+  }
+}
+
+/// Makes the next frame of the current event the one to read, or the next event the current one.
+bool GNetWorkMgr::nextEvent() {
+  for (;;) {
+    if (current_) {
+      if (current_->msg && current_->msg->nextFrame()) return true;
+      recycle(std::exchange(current_, nullptr));
+    }
+    current_ = events_.pop();
+    if (!current_ || current_->kind != NetMessage) return current_;
+  }
+}
+
+void GNetWorkMgr::recycle(GNetMsg* event) {
+  event->reset();
+  eventPool_.destroy(event);
+}
+
+int GNetWorkMgr::handle(GNetMsg* event) {
+  switch (state_) {
+    case ChannelRoute:
+      return updateRoute(event);
+    case ChannelLogin:
+      return updateLogin(event);
+    case ChannelGame:
+      return updateGame(event);
+    case ChannelReconnect:
+      return updateGameReconnect(event);
+    default:
+      engine::log("unknown net state = %u\n", unsigned(state_));
+      return 0;
+  }
+}
+
+void GNetWorkMgr::keepAlive() {
+  if (!online_) return;
+  const int64_t now = GTime::getCurrentTick();
+  if (now - lastReceive_ >= silence) {
+    online_ = false;
+    auto* hub = GGameMgr::getInstance();
+    if (hub->sceneGame && !hub->rejected) openGameReconnect();
+  } else if (now - lastSend_ >= heartbeat) {
+    GMsg msg(ClientMsgId::Heartbeat);
+    send(msg);
+  }
+}
+
+void GNetWorkMgr::countDown(float dt) {
+  if (online_ || reconnectIn_ <= 0) return;
+  reconnectIn_ -= dt;
+  if (reconnectIn_ > 0) return;
+  reconnectIn_ = 0;
+  openGameReconnect();
+}
+
+int GNetWorkMgr::updateRoute(GNetMsg* event) {
+  if (event->name != routeChannel) return 0;
+  switch (event->kind) {
+    case NetConnected: {
+      engine::log("----- recv route Connection\n");
+      lastReceive_ = now_;
+      GMsg msg(ClientMsgId::RouteRequest);
+      sendWithoutEnCrypt(msg);
+      online_ = true;
+      break;
+    }
+    case NetMessage: {
+      auto* msg = event->msg;
+      lastReceive_ = now_;
+      config_.loginServers.clear();
+      if (uint8_t(msg->readChar8()) == ServerMsgId::RouteList) {
+        const int count = uint16_t(msg->readChar16());
+        config_.loginServers = readAddresses(msg, count, "-------------- login");
+      }
+      endRequest();
+      break;
+    }
+    case NetFailed:
+    case NetClosed:
+      engine::log(event->kind == NetFailed ? "recv route Fail\n" : "recv route Close\n");
+      endRequest();
+      state_ = ChannelIdle;
+      break;
+  }
+  return 0;
+}
+
+int GNetWorkMgr::updateLogin(GNetMsg* event) {
+  if (event->name != loginChannel) return 0;
+  switch (event->kind) {
+    case NetConnected:
+      engine::log("recv login Connection\n");
+      sendKey();
+      lastReceive_ = now_;
+      sendLoginRequest();
+      online_ = true;
+      break;
+    case NetMessage:
+      lastReceive_ = now_;
+      event->msg->prepareForReadAndDecode();
+      onLoginMessage(event->msg);
+      break;
+    case NetFailed:
+      engine::log("recv login Fail\n");
+      endRequest();
+      state_ = ChannelIdle;
+      loginModel()->onLoginServerShut();
+      break;
+    case NetClosed:
+      engine::log("recv login Close\n");
+      endRequest();
+      state_ = ChannelIdle;
+      loginModel()->onLoginClose();
+      break;
+  }
+  return 0;
+}
+
+void GNetWorkMgr::sendLoginRequest() {
+  constexpr unsigned char ids[] = {ClientMsgId::Login,
+                                   ClientMsgId::Register,
+                                   ClientMsgId::ChangePassword,
+                                   ClientMsgId::RegisterMobile,
+                                   ClientMsgId::ChangePasswordMobile,
+                                   ClientMsgId::VerifyCode};
+  GMsg msg(ids[loginOp_]);
+  for (auto& field : loginFields_) msg.writeString8(field);
+  if (loginOp_ == LoginAccount) msg.writeChar8(clientKind);
+  msg.writeString8(deviceId());
+  msg.writeString8(version());
+  send(msg);
+  if (loginOp_ == LoginRegister) engine::log("WMB_Register name=%s\n", loginFields_[0].c_str());
+  if (loginOp_ == LoginVerifyCode) engine::log("WMB_Verify Code mobile=%s\n", loginFields_[0].c_str());
+}
+
+void GNetWorkMgr::onLoginMessage(GMsg* msg) {
+  switch (const int id = uint8_t(msg->readChar8())) {
+    case ServerMsgId::Heartbeat:
+      break;
+    case ServerMsgId::LoginResult:
+      onLoginResult(msg);
+      break;
+    case ServerMsgId::RegisterResult:
+    case ServerMsgId::ChangePasswordResult:
+    case ServerMsgId::ChangePasswordMobileResult:
+      onAccountResult(id, msg);
+      break;
+    case ServerMsgId::VerifyCodeSent: {
+      const std::string mobile = msg->readString8();  // the code follows, which is nobody's business
+      engine::log("sended vericode %s to %s\n", "******", mobile.c_str());
+      break;
+    }
+    case ServerMsgId::LoginException:
+      loginModel()->onLoginException(uint8_t(msg->readChar8()));
+      break;
+    default:
+      loginModel()->requestPending = false;
+      channel_.close();
+      clearCache();
+  }
+}
+
+void GNetWorkMgr::onLoginResult(GMsg* msg) {
+  const int code = uint8_t(msg->readChar8());
+  if (!msg->ok()) return;
+  engine::log(code ? "Login Error ret = %d \n" : "Login Success ret = %d \n", code);
+  config_.gateways.clear();
+  if (code) {
+    endRequest();
+    loginModel()->onVerifyFail(code);
+    return;
+  }
+  loginToken_ = msg->readString16();
+  const int count = uint8_t(msg->readChar8());
+  config_.gateways = readAddresses(msg, count, "gateway");
+  loginModel()->requestPending = false;
+  openGame();
+}
+
+/// Of registering and of a new password.
+void GNetWorkMgr::onAccountResult(int id, GMsg* msg) {
+  const int code = uint8_t(msg->readChar8());
+  const std::string account = msg->readString8();
+  const std::string text = id == ServerMsgId::ChangePasswordMobileResult ? "" : msg->readString8();
+  if (!msg->ok()) return;
+  const bool registering = id == ServerMsgId::RegisterResult;
+  engine::log("%s %s ret = %d \n", registering ? "Register" : "ChangePass", code ? "Error" : "Success", code);
+  auto* model = loginModel();
+  if (registering) {
+    code ? model->onRegisterFail(account, code, text) : model->onRegisterSuccess(account);
+  } else {
+    code ? model->onChangePassFail(account, code, text) : model->onChangePassSuccess(account);
+  }
+  endRequest();
+}
+
+void GNetWorkMgr::sendGameLogin(unsigned char id) {
+  engine::log("recv game Connection\n");
+  sendKey();
+  lastReceive_ = now_;
+  GMsg msg(id, GMsg::LongText{loginToken_}, clientKind, deviceId(), uint32_t(GTime::getCurrentTick() / 1000));
+  send(msg);
+  online_ = true;
+}
+
+int GNetWorkMgr::updateGame(GNetMsg* event) {
+  if (event->name != gameChannel) return 0;
+  switch (event->kind) {
+    case NetConnected:
+      sendGameLogin(ClientMsgId::GameLogin);
+      break;
+    case NetMessage: {
+      lastReceive_ = now_;
+      event->msg->prepareForReadAndDecode();
+      const auto id = uint8_t(event->msg->readChar8());
+      if (auto handler = gameHandler(id)) return handler(event->msg);
+      engine::log("recv Unknown Game Message %u \n", id);
+      channel_.close();
+      break;
+    }
+    case NetFailed:
+    case NetClosed:
+      channel_.close();
+      online_ = false;
+      state_ = ChannelIdle;
+      if (event->kind == NetClosed && isGameScene(engine::Director::runningScene()) &&
+          !GGameMgr::getInstance()->rejected) {
+        reconnectIn_ = reconnectDelay;
+      }
+      break;
+  }
+  return 0;
+}
+
+int GNetWorkMgr::updateGameReconnect(GNetMsg* event) {
+  if (event->name != gameChannel) return 0;
+  switch (event->kind) {
+    case NetConnected:
+      sendGameLogin(ClientMsgId::ReconnectLogin);
+      attempt_ = 1;
+      break;
+    case NetMessage:
+      return updateGame(event);
+    case NetFailed:
+      reconnectIn_ = float(std::clamp(attempt_++, 1, longestDelay));
+      online_ = false;
+      break;
+    case NetClosed:
+      reconnectIn_ = reconnectDelay;
+      online_ = false;
+      break;
+  }
+  return 0;
+}
+
+// Messages of the game
+
+void GNetWorkMgr::updateGameExternMessage(GMsg* msg) {
+  if (auto handler = extendedHandler(uint16_t(msg->readChar16()))) handler(msg);
+}
+
+int GNetWorkMgr::DoGameMessage_LoginVerifycode(GMsg* msg) {
+  const int result = uint8_t(msg->readChar8());
+  if (!msg->ok()) return 0;
+  if (result) {
+    loginModel()->onVerifyFail(result);
+    engine::log("verficode Error\n");
+    return 0;
+  }
+  engine::log("verficode success \n");
+  GASSIST::GChoiceRoleMgr::getInstance()->Reset(msg);
+  loginModel()->onVerifySuccess();
+  return 1;
+}
+
+void GNetWorkMgr::DoGameMessage_RoleCreate(GMsg* msg) {
+  const int result = uint8_t(msg->readChar8());
+  const std::string name = msg->readString8();
+  const auto occupation = uint8_t(msg->readChar8());
+  const auto sex = uint8_t(msg->readChar8());
+  if (!msg->ok()) return;
+  GNetReqeustMgr::getInstance()->onCreateRoleResp(result, name, occupation, sex);
+}
+
+void GNetWorkMgr::DoGameMessage_RoleDelete(GMsg* msg) {
+  const int result = uint8_t(msg->readChar8());
+  const std::string name = msg->readString8();
+  if (!msg->ok()) return;
+  GNetReqeustMgr::getInstance()->onDeleteRoleResp(result, name);
+}
+
+void GNetWorkMgr::DoGameMessage_RoleRestore(GMsg* msg) {
+  const int result = uint8_t(msg->readChar8());
+  const std::string name = msg->readString8();
+  if (!msg->ok()) return;
+  GNetReqeustMgr::getInstance()->onRestoreRoleResp(result, name);
+}
+
+void GNetWorkMgr::DoGameMessage_RoleDeleteReal(GMsg* msg) {
+  const int result = uint8_t(msg->readChar8());
+  const std::string name = msg->readString8();
+  if (!msg->ok()) return;
+  GNetReqeustMgr::getInstance()->onDeleteRoleRealResp(result, name);
+}
+
+int GNetWorkMgr::DoGameMessage_EnterGame(GMsg* msg) {
+  const int result = uint8_t(msg->readChar8());
+  if (result) {
+    onEnterGameRefused(result);
+    return 0;
+  }
+  const std::string text = msg->readString8();
+  const std::string name = msg->readString8();
+  const auto id = uint16_t(msg->readChar16());
+  const std::string advert = msg->readString16();
+  const auto safeAreaCross = uint8_t(msg->readChar8());
+  if (!msg->ok()) return 0;
+
+  auto* hub = GGameMgr::getInstance();
+  hub->advertText = advert;
+  hub->safeAreaCross = safeAreaCross;
+  engine::log("enter game name = %s nav = %s safeAreaCross = %d \n", name.c_str(), advert.c_str(), safeAreaCross);
+  GNetReqeustMgr::getInstance()->onEnterGameResp(true, text, name, id);
+  return 1;
+}
+
+void GNetWorkMgr::onEnterGameRefused(int result) {
+  GNetReqeustMgr::getInstance()->stopWaiting();
+  engine::log("enter game  busy \n");
+  auto* hub = GGameMgr::getInstance();
+  auto* scene = engine::Director::runningScene();
+  if (!scene) return;
+  if (isGameScene(scene)) {
+    if (result == serverBusy && hub->sceneGame) hub->sceneGame->onLoginBusy();
+  } else if (!hub->sceneRole) {
+    if (result == serverBusy) {
+      roleModel()->onLoginBusy();
+    } else {
+      roleModel()->onLoginError(result);
+      engine::log("enter game  error %d \n", result);
+    }
+  }
+}
+
+void GNetWorkMgr::DoGameMessage_MoveResp(GMsg* msg) {
+  const int result = uint8_t(msg->readChar8());
+  const int x = uint16_t(msg->readChar16());
+  const int y = uint16_t(msg->readChar16());
+  if (!msg->ok()) return;
+  GNetReqeustMgr::getInstance()->onMoveResp(result == 0, x, y);
+}
+
+void GNetWorkMgr::DoGameMessage_CommonResp(GMsg*) { GNetReqeustMgr::getInstance()->onCommonResp(); }
+
+void GNetWorkMgr::onShopChange(GMsg*) { GGameMgr::getInstance()->shopChanged = true; }
+
+}  // namespace GNET

@@ -1,0 +1,41 @@
+// The scene in which the game is played.
+#pragma once
+
+#include "scene/GLayer_GameObj.h"
+#include "scene/GLayer_GameTile.h"
+#include "scene/GSceneTemplate.h"
+#include "world/GKeyBoardState.h"
+
+namespace GGAME {
+
+class GLayer_GameUI;
+class GLayer_GameUIMobile;
+
+class GSceneGame : public GSceneTemplate {
+ public:
+  static constexpr const char* sceneName = "sense_game";
+
+  static engine::RefPtr<GSceneGame> create() { return engine::create<GSceneGame>(); }
+  bool init() override {
+    PENDING();
+    setName(sceneName);
+    return GSceneTemplate::init();
+  }
+
+  void onLoginBusy() { PENDING(); }  // asks again in half a second
+  void setBlockMove(bool /*blocked*/) { PENDING(); }
+  bool hostIsRunning() const {
+    PENDING();
+    return false;
+  }
+
+  GLayer_GameTile* tileLayer = nullptr;
+  GLayer_GameObj* objLayer = nullptr;
+  engine::Layer* gridLayer = nullptr;            // these four are never made in the touch interface
+  engine::Layer* activeLayer = nullptr;          // lies over everything until the player is active
+  GLayer_GameUI* uiLayer = nullptr;              // classic interface, desktop
+  GLayer_GameUIMobile* uiLayerMobile = nullptr;  // classic interface, touch
+  GASSIST::GKeyBoardState keyboardState;
+};
+
+}  // namespace GGAME

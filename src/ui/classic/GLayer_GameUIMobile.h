@@ -1,0 +1,14 @@
+// The root of the classic interface on touch screens.
+#pragma once
+
+#include "base/Pending.h"
+
+namespace GGAME {
+
+class GLayer_GameUIMobile {
+ public:
+  void onPingCallback(int /*milliseconds*/) { PENDING(); }
+  void setLoading(bool /*shown*/) { PENDING(); }
+};
+
+}  // namespace GGAME

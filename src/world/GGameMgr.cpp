@@ -1,0 +1,127 @@
+#include "world/GGameMgr.h"
+
+#include "base/GRand.h"
+#include "base/GTime.h"
+#include "base/Settings.h"
+#include "model/BagModel.h"
+#include "model/ModelManager.h"
+#include "model/PropertyModel.h"
+#include "scene/GSceneGame.h"
+#include "ui/classic/GLayer_GameUI.h"
+#include "ui/classic/GLayer_GameUIMobile.h"
+#include "ui/touch/WorldUIManagerMobile.h"
+#include "world/GMonsterMgr.h"
+#include "world/GPlayerHost.h"
+#include "world/GPlayerRemoteMgr.h"
+
+namespace GGAME {
+
+GGameMgr* GGameMgr::getInstance() {
+  static auto* hub = new GGameMgr;
+  return hub;
+}
+
+void GGameMgr::setHoverRole(GCORE::GRole* role) {
+  if (role == hoverRole_) return;
+  if (hoverRole_) hoverRole_->setHighlight(false);
+  hoverRole_ = role;
+  if (role) role->setHighlight(true);
+  setSelectedRole(role);
+}
+
+void GGameMgr::setSelectedRole(GCORE::GRole* role) {
+  if (!role || !role->dead) selectedRole_ = role;
+}
+
+void GGameMgr::setLockRole(GCORE::GRole* role) {
+  if (role) {
+    const int type = role->getObjType();
+    if (type != MAP_OBJ_PLAYER && type != MAP_OBJ_MONSTER) return;
+    if (role == GCORE::GPlayerHost::getInstance()) return;
+  }
+  lockRole_ = role;
+}
+
+GCORE::GRole* GGameMgr::getLockRole() const { return lockRole_ && !lockRole_->dead ? lockRole_ : nullptr; }
+
+void GGameMgr::onRoleLeave(const GCORE::GRole* role) {
+  for (auto* held : {&hoverRole_, &selectedRole_, &lockRole_}) {
+    if (*held == role) *held = nullptr;
+  }
+}
+
+GCORE::GRole* GGameMgr::findRole(int type, unsigned short id) const {
+  if (type == MAP_OBJ_MONSTER) return GCORE::GMonsterMgr::getInstance()->findMonster(id);
+  if (type != MAP_OBJ_PLAYER) return nullptr;
+  auto* host = GCORE::GPlayerHost::getInstance();
+  if (host->getID() == id) return host;
+  return GCORE::GPlayerRemoteMgr::getInstance()->findPlayer(id);
+}
+
+void GGameMgr::setGameRunning(bool running) {
+  gameRunning_ = running;
+  if (running) return;
+  hoverRole_ = selectedRole_ = lockRole_ = nullptr;  // they are about to be deleted
+  autoFight = savageBumpPending = shopChanged = false;
+}
+
+bool GGameMgr::isKeyboardLive() const { return sceneGame && gameRunning_; }
+bool GGameMgr::isShiftPressed() const { return isKeyboardLive() && sceneGame->keyboardState.getShiftPressed(); }
+bool GGameMgr::isCtrlPressed() const { return isKeyboardLive() && sceneGame->keyboardState.getCtrlPressed(); }
+bool GGameMgr::isAltPressed() const { return isKeyboardLive() && sceneGame->keyboardState.getAltPressed(); }
+
+bool GGameMgr::hostIsRunning() const { return sceneGame && sceneGame->hostIsRunning(); }
+
+void GGameMgr::setBlockMove(bool blocked) {
+  if (sceneGame) sceneGame->setBlockMove(blocked);
+}
+
+GLayer_GameTile* GGameMgr::getTileLayer() const { return sceneGame ? sceneGame->tileLayer : nullptr; }
+GLayer_GameObj* GGameMgr::getObjLayer() const { return sceneGame ? sceneGame->objLayer : nullptr; }
+engine::Layer* GGameMgr::getGridLayer() const { return sceneGame ? sceneGame->gridLayer : nullptr; }
+engine::Layer* GGameMgr::getGameActiveLayer() const { return sceneGame ? sceneGame->activeLayer : nullptr; }
+
+GLayer_GameUI* GGameMgr::getUILayer() const { return sceneGame ? sceneGame->uiLayer : nullptr; }
+GLayer_GameUIMobile* GGameMgr::getUILayerMobile() const { return sceneGame ? sceneGame->uiLayerMobile : nullptr; }
+
+GDlgMainGuide* GGameMgr::getMainGuide() const { return getUILayer() ? getUILayer()->mainGuide : nullptr; }
+SkillSettingDialog* GGameMgr::getSkillSetting() const { return getUILayer() ? getUILayer()->skillSetting : nullptr; }
+GLayer_Drag* GGameMgr::getDragLayer() const { return getUILayer() ? getUILayer()->dragLayer : nullptr; }
+BagTips* GGameMgr::getBagTips() const { return getUILayer() ? getUILayer()->bagTips : nullptr; }
+GBloodCtrl* GGameMgr::getBloodCtrl() const { return getUILayer() ? getUILayer()->bloodCtrl : nullptr; }
+GStateCtrl* GGameMgr::getStateCtrl() const { return getUILayer() ? getUILayer()->stateCtrl : nullptr; }
+
+void GGameMgr::setLoading(bool shown) {
+  if (auto* desktop = getUILayer()) desktop->setLoading(shown);
+  if (auto* classicTouch = getUILayerMobile()) classicTouch->setLoading(shown);
+  if (auto* touch = WorldUIManagerMobile::getInstance()->rootView) touch->setLoading(shown);
+}
+
+void GGameMgr::updateCarryDisplay(int container) {
+  auto* models = GMODEL::ModelManager::getInstance();
+  if (container == 0) models->getBagModel()->showAllGoods();
+  if (container == 1) models->getPropertyModel()->showAllGoods();
+}
+
+void GGameMgr::updateGameSceneScale() {
+  for (engine::Layer* layer :
+       {static_cast<engine::Layer*>(getTileLayer()), static_cast<engine::Layer*>(getObjLayer()), getGridLayer()}) {
+    if (layer) layer->setScale(gameSceneScale);
+  }
+}
+
+void GGameMgr::setProtocolKey(unsigned char) {
+  packedKey = 0;
+  int sum = Settings::number("streamKeyOffset");
+  for (int shift = 0; shift < 32; shift += 8) {
+    const int byte = GBASE::GRand::range(0, 255);
+    packedKey |= uint32_t(byte) << shift;
+    sum += byte;
+  }
+  streamKey = uint8_t(sum);
+}
+
+void GGameMgr::setLastConnectTime() { lastConnectTime_ = GBASE::GTime::getCurrentTick(); }
+int64_t GGameMgr::getDeltaConnectTime() const { return GBASE::GTime::getCurrentTick() - lastConnectTime_; }
+
+}  // namespace GGAME

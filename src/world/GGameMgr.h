@@ -1,0 +1,121 @@
+// The hub: what the scenes, the world, the windows and the network share about the running game.
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+#include "engine/base/types.h"
+#include "world/GCell.h"
+
+namespace GCORE {
+class GRole;
+}
+
+namespace GGAME {
+
+class BagTips;
+class GBloodCtrl;
+class GDlgMainGuide;
+class GLayer_Drag;
+class GLayer_GameObj;
+class GLayer_GameTile;
+class GLayer_GameUI;
+class GLayer_GameUIMobile;
+class GSceneGame;
+class GSceneInit;
+class GStateCtrl;
+class SkillSettingDialog;
+
+class GGameMgr {
+ public:
+  static GGameMgr* getInstance();
+  static bool isMobile() { return true; }  // the client is the touch build
+
+  // The running scenes enter and leave themselves.
+  GSceneInit* sceneInit = nullptr;
+  GSceneGame* sceneGame = nullptr;
+  engine::Scene* sceneLogin = nullptr;  // both classic
+  engine::Scene* sceneRole = nullptr;
+
+  // Roles under the player's attention. Dead ones are neither selected nor locked.
+  void setHoverRole(GCORE::GRole* role);  // a living one is selected too
+  GCORE::GRole* getHoverRole() const { return hoverRole_; }
+  void setSelectedRole(GCORE::GRole* role);
+  GCORE::GRole* getSelectedRole() const { return selectedRole_; }
+  void setLockRole(GCORE::GRole* role);  // other players and monsters only
+  GCORE::GRole* getLockRole() const;
+  void onRoleLeave(const GCORE::GRole* role);  // before it is deleted
+  GCORE::GRole* findRole(int type, unsigned short id) const;
+
+  // The map
+  void setGameRunning(bool running);  // a map is entered
+  bool isGameRunning() const { return gameRunning_; }
+  void onEnterMap() { savageBumpPending = false; }
+  void onLeaveMap() {}
+
+  // What the game scene answers; false and null without one
+  bool isShiftPressed() const;
+  bool isCtrlPressed() const;
+  bool isAltPressed() const;
+  bool hostIsRunning() const;
+  void setBlockMove(bool blocked);
+  GLayer_GameTile* getTileLayer() const;
+  GLayer_GameObj* getObjLayer() const;
+  engine::Layer* getGridLayer() const;
+  engine::Layer* getGameActiveLayer() const;
+
+  // The classic interface: null unless the game scene has one
+  GLayer_GameUI* getUILayer() const;
+  GLayer_GameUIMobile* getUILayerMobile() const;
+  GDlgMainGuide* getMainGuide() const;
+  SkillSettingDialog* getSkillSetting() const;
+  GLayer_Drag* getDragLayer() const;
+  BagTips* getBagTips() const;
+  GBloodCtrl* getBloodCtrl() const;
+  GStateCtrl* getStateCtrl() const;
+
+  void showLoading() { setLoading(true); }
+  void hideLoading() { setLoading(false); }
+  void updateCarryDisplay(int container);  // shows its goods anew
+
+  float getRealGameSceneScale() const { return gameSceneScale; }
+  void updateGameSceneScale();  // gives it to the layers of the map
+
+  // The connection's key: four random bytes, and the one that every frame's scramble starts with
+  void setProtocolKey(unsigned char unused = 0);
+  uint32_t packedKey = 0;
+  uint8_t streamKey = 0;
+  void setLastConnectTime();
+  int64_t getDeltaConnectTime() const;  // ms since the last reconnect began
+
+  engine::Vec2 mousePosition;  // on the screen
+  GCORE::GCell mouseCell;
+  void* mouseCaptured = nullptr;  // who took the last press of the mouse
+
+  float touchScale = 1, classicScale = 1;    // of the windows
+  float loginScale = 1, roleSceneScale = 1;  // of the classic entry scenes
+  float gameSceneScale = 1;                  // of the map
+  std::string advertText;                    // shown on entering the game
+  uint8_t safeAreaCross = 0;                 // 1: nobody blocks a cell of a safe area
+  bool savageBumpPending = false;            // these two skills wait for their moment
+  uint32_t pendingSkill = noSkill;
+  bool shopChanged = false;   // the shop loads its table anew when it opens
+  bool stallOffline = false;  // leaving, with the stall staying behind
+  bool rejected = false;      // by the server: no more reconnecting
+  bool autoFight = false;
+  bool fontsPatched = false;
+
+  static constexpr uint32_t noSkill = 256;
+
+ private:
+  void setLoading(bool shown);
+  bool isKeyboardLive() const;
+
+  GCORE::GRole* hoverRole_ = nullptr;
+  GCORE::GRole* selectedRole_ = nullptr;
+  GCORE::GRole* lockRole_ = nullptr;
+  bool gameRunning_ = false;
+  int64_t lastConnectTime_ = 0;
+};
+
+}  // namespace GGAME

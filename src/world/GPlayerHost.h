@@ -1,0 +1,25 @@
+// The player in front of the screen.
+#pragma once
+
+#include "base/Pending.h"
+#include "world/GPlayer.h"
+
+namespace GCORE {
+
+class GPlayerHost : public GPlayer {
+ public:
+  static GPlayerHost* getInstance() {
+    static auto* host = new GPlayerHost;
+    return host;
+  }
+
+  // The server's answers to what the player did
+  void onMoveRespFromNet(bool /*ok*/, int /*x*/, int /*y*/) { PENDING(); }
+  void onAtkRespFromNet(bool /*ok*/, unsigned short /*skill*/) { PENDING(); }
+  void onCastRespFromNet(bool /*ok*/, unsigned short /*skill*/) { PENDING(); }
+  void onPetStateNotify(unsigned /*petId*/, unsigned /*state*/) { PENDING(); }
+
+  unsigned petId = 0;  // 0: no pet
+};
+
+}  // namespace GCORE
