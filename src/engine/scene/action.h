@@ -2,25 +2,41 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 #include <vector>
 
-#include "engine/base/ref.h"
-#include "engine/base/types.h"
+#include "engine/scene/schedule.h"
 
 namespace engine {
 
-/// A description of a change. Running it copies it, so it may be run again, also on several nodes at once.
+struct ActionTask;
+
+/// A description of a change. Running leaves it as it is, so it may be run again, also on several nodes at once.
 struct Action : Ref {
-  virtual float duration() const = 0;
+  virtual float duration() const = 0;  // infinite for repetitions
 
   /// The change itself, while it runs on a node.
   struct Run {
     virtual ~Run() = default;
-    /// Moves on by `dt`. Answers the time left over, or a negative number while it isn't finished.
-    virtual float step(Node& node, float dt) = 0;
-    virtual void stop(Node&) {}  // ended early
+    /// Moves on by `dt` seconds. Answers the time left over, or nothing while it isn't finished.
+    virtual std::optional<double> step(const ActionTask& task, double dt) = 0;
+    virtual void stopped(Node&) {}  // ended early
   };
-  virtual std::unique_ptr<Run> start(Node& node) const = 0;
+  virtual std::unique_ptr<Run> start() const = 0;
+};
+
+/// An action at work on a node.
+struct ActionTask : Task {
+  ActionTask(Node* node, RefPtr<Action> action);
+  void begin();  // what takes no time happens at once, except functions
+  bool isBeginning() const { return beginning_; }
+  void run(float dt) override;
+  void stopped(Node& node) override { run_->stopped(node); }
+
+ private:
+  const RefPtr<Action> action_;
+  const std::unique_ptr<Action::Run> run_;
+  bool beginning_ = false;
 };
 
 namespace Act {  // linear unless eased

@@ -46,7 +46,7 @@ struct KeyHandlers {
 /// Lives with the node that made it, Node::listen.
 struct Listener : Ref {
   void setEnabled(bool enabled) { enabled_ = enabled; }
-  void setSwallow(bool swallow) { touch.swallow = swallow; }
+  void setSwallow(bool swallow) { touch_.swallow = swallow; }
   void remove();
 
  private:
@@ -54,9 +54,10 @@ struct Listener : Ref {
   friend struct Dispatcher;
   Node* node_ = nullptr;  // null once removed
   bool enabled_ = true;
-  TouchHandlers touch;
-  MouseHandlers mouse;
-  KeyHandlers keys;
+  bool isWidget_ = false;  // stands for the node itself, its TouchTarget, in the dispatcher's lists
+  TouchHandlers touch_;
+  MouseHandlers mouse_;
+  KeyHandlers keys_;
 };
 
 namespace key {

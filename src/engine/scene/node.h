@@ -8,6 +8,7 @@
 #include "engine/base/ref.h"
 #include "engine/base/types.h"
 #include "engine/scene/event.h"
+#include "engine/scene/schedule.h"
 
 namespace engine {
 
@@ -138,44 +139,88 @@ struct Node : Ref {
   const Affine& worldTransform() const;  // of the own space
   Color4B shownColor() const;            // own colour and opacity, with what cascades from above
   virtual TouchTarget* touchTarget() { return nullptr; }
+  virtual bool clipsOut(Vec2 /*world*/) const { return false; }  // does it cut off what its children show there?
+  void visitIn(Renderer& renderer, const Affine& space);  // draws the subtree as if it had no parent, in that space
+  void enterStage();   // the subtree enters the running scene,
+  void settleOnStage();  // all of it has,
+  void leaveStage();   // and it leaves
   virtual void childChanged(Node* /*child*/, ChildChange) {}
   std::optional<Pin> pin;  // of nodes from layout files
 
  protected:
   virtual void draw(Renderer&) {}  // the own picture, between the children below z 0 and the others
+  /// The own picture lies behind all children, also those below z 0.
+  void drawBehindChildren() { drawsFirst_ = true; }
+
   /// Where children go that are added, counted and found here; a scroll view names its inner container.
   virtual Node* childHolder() { return this; }
-  /// Cloning makes an object of the same engine class, then copies what stands in this class and its bases.
-  virtual RefPtr<Node> makeSame() const;
-  virtual void copyFrom(const Node& original);
-  void copyChildrenTo(Node& clone) const;
   /// Parts are the own pictures of a class. They follow this node's place, opacity and colour, whatever cascades, and
   /// live as long as it, but aren't children: nobody counts, finds, clones or draws them but the class (by visit()).
   void addPart(RefPtr<Node> part);
+
   /// Has arrangeChildren() run before anybody sees the place of a child, by position() or in the world.
   void arrangeLater();
   virtual void arrangeChildren() {}
   virtual bool showsChild(const Node& /*child*/) const { return true; }  // false: out of sight, not worth a visit
+
+  /// Cloning makes an object of the same engine class, then copies what stands in this class and its bases.
+  virtual RefPtr<Node> makeSame() const;
+  virtual void copyFrom(const Node& original);
+  void copyChildrenTo(Node& clone) const;
 
   void transformChanged();      // place, size or pivot has changed
   void touchInterestChanged();  // touchTarget()->isTouchEnabled() has changed
 
  private:
   friend struct Dispatcher;
-  friend struct Stage;
   friend struct Layer;
-  Node* childAtPath(Str path) const;
+  friend struct Listener;
+  friend struct Task;
+  /// What few nodes have.
+  struct Extras {
+    std::vector<RefPtr<Listener>> listeners;
+    RefPtr<Listener> widget;  // the node itself, once it has taken touches
+    std::vector<RefPtr<Task>> tasks;
+  };
+  enum class Arrangement : uint8_t { Done, Stale, Working };
 
+  Node& holder() const { return *const_cast<Node*>(this)->childHolder(); }
+  Node* childAtPath(Str path) const;
+  void attach(RefPtr<Node> child, int z);
+  void detach(Node& child);
+  void arriveAnew(int z);
+  void sortChildren() const;
+  void markStale() const;
+  void renewArrangement() const;
+  Affine localTransform() const;
+  void changeTakers(int by);
+  Listener* addListener(RefPtr<Listener> listener);
+  Extras& extras();
+  void addTask(RefPtr<Task> task);
+  void endTasksBelow();
+  template <class Match>
+  void endTasks(Match match);
+
+  // What drawing reads comes first.
+  mutable Affine world_;
+  mutable bool worldStale_ = true, orderStale_ = false;
+  mutable Arrangement arrangement_ = Arrangement::Done;
+  bool visible_ = true, drawsFirst_ = false, isPart_ = false, isCorner_ = false;  // the last: placed like a Layer
+  bool cascadeOpacity_ = false, cascadeColor_ = false;
+  bool onStage_ = false, settled_ = false, arrivedAnew_ = false, mouseMoveBright_ = false;
+  uint8_t opacity_ = 255;
+  Color3B color_;
+  int z_ = 0, tag_ = -1;
   Node* parent_ = nullptr;
-  std::string name_;
-  int tag_ = -1, z_ = 0;
+  mutable std::vector<RefPtr<Node>> children_;  // in drawing order, once sorted
   Vec2 position_, anchor_;
   Size size_;
   float scaleX_ = 1, scaleY_ = 1, rotation_ = 0;
-  uint8_t opacity_ = 255;
-  Color3B color_;
-  bool cascadeOpacity_ = false, cascadeColor_ = false;
-  bool visible_ = true, onStage_ = false, mouseMoveBright_ = false;
+  int takers_ = 0;  // listeners and touchable widgets in the subtree
+  uint64_t arrival_ = 0;
+  std::vector<RefPtr<Node>> parts_;
+  std::unique_ptr<Extras> extras_;
+  std::string name_;
 };
 
 }  // namespace engine
