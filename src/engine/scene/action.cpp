@@ -254,9 +254,8 @@ Ptr scaleBy(float seconds, float factor) {
 
 Ptr rotateTo(float seconds, float degrees) {
   return interval(seconds, [degrees](Node& node) -> Change {
-    return [degrees, from = node.rotation()](Node& node, float share) {
-      node.setRotation(between(from, degrees, share));
-    };
+    return
+        [degrees, from = node.rotation()](Node& node, float share) { node.setRotation(between(from, degrees, share)); };
   });
 }
 

@@ -21,7 +21,8 @@ bool isChangingScene();
 
 void end();  // the frame is finished, then Application::run() returns
 bool hasEnded();
-void purgeCachedData();       // drops cached textures and frames that nobody else holds
+bool isHidden();               // is the window? Then only drawing stops
+void purgeCachedData();        // drops cached textures and frames that nobody else holds
 void setMouseEvents(bool on);  // off at first
 void setCursorVisible(bool visible);
 

@@ -52,9 +52,11 @@ struct Listener : Ref {
  private:
   friend struct Node;
   friend struct Dispatcher;
+  enum Kind { ForTouches, ForMouse, ForKeys, Widget };  // the last stands for the node itself, its TouchTarget
+
   Node* node_ = nullptr;  // null once removed
+  Kind kind_ = ForTouches;
   bool enabled_ = true;
-  bool isWidget_ = false;  // stands for the node itself, its TouchTarget, in the dispatcher's lists
   TouchHandlers touch_;
   MouseHandlers mouse_;
   KeyHandlers keys_;
@@ -70,8 +72,32 @@ enum : int {
   LeftCtrl = 14,
   LeftAlt = 16,
   KpEnter = 35,
-  F1 = 47, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12,
-  Backspace = 101, Delete, Home, End, PageUp, PageDown, Up, Down, Left, Right, RightShift, RightCtrl, RightAlt, KpHome,
+  F1 = 47,
+  F2,
+  F3,
+  F4,
+  F5,
+  F6,
+  F7,
+  F8,
+  F9,
+  F10,
+  F11,
+  F12,
+  Backspace = 101,
+  Delete,
+  Home,
+  End,
+  PageUp,
+  PageDown,
+  Up,
+  Down,
+  Left,
+  Right,
+  RightShift,
+  RightCtrl,
+  RightAlt,
+  KpHome,
   Enter = 164,
   Character = 200  // a key that types c without Shift is Character + c, letters as capitals
 };

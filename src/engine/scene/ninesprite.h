@@ -10,16 +10,18 @@ namespace engine {
 struct NineSprite : Sprite {
   static RefPtr<NineSprite> create();
   static RefPtr<NineSprite> create(Str file);
-  void setNinePatch(bool on) { ninePatch_ = on; }  // on at first; off: a plain sprite
+  void setNinePatch(bool on) { ninePatch_ = on; }       // on at first; off: a plain sprite
   void setCapInsets(Rect middle) { middle_ = middle; }  // in picture pixels; at first the middle third stretches
+  void setContentSize(Size size) override;              // from then on new pictures leave it alone
 
  protected:
+  void takePictureSize(Size size) override;
   void draw(Renderer& renderer) override;
   RefPtr<Node> makeSame() const override;
   void copyFrom(const Node& original) override;
 
  private:
-  bool ninePatch_ = true;
+  bool ninePatch_ = true, hasOwnSize_ = false;
   std::optional<Rect> middle_;
 };
 

@@ -19,8 +19,12 @@ uint8_t multiplied(uint8_t a, uint8_t b) { return uint8_t((a * b + 127) / 255); 
 
 Affine Affine::after(const Affine& first) const {
   const Vec2 shift = apply({first.x, first.y});
-  return {a * first.a + c * first.b, b * first.a + d * first.b, a * first.c + c * first.d,
-          b * first.c + d * first.d, shift.x,                   shift.y};
+  return {a * first.a + c * first.b,
+          b * first.a + d * first.b,
+          a * first.c + c * first.d,
+          b * first.c + d * first.d,
+          shift.x,
+          shift.y};
 }
 
 Affine Affine::inverse() const {
@@ -92,15 +96,14 @@ void Node::attach(RefPtr<Node> child, int z) {
   if (child->parent_) child->parent_->detach(*child);
   if (child->parent_) return;  // its exit put it somewhere else
 
-  Node& added = *child;
-  added.parent_ = this;
-  added.markStale();
-  children_.push_back(std::move(child));
-  added.arriveAnew(z);
-  changeTakers(added.takers_);
-  childChanged(&added, ChildChange::Came);
-  if (onStage_) added.enterStage();
-  if (settled_) added.settleOnStage();
+  child->parent_ = this;
+  child->markStale();
+  children_.push_back(child);
+  child->arriveAnew(z);
+  changeTakers(child->takers_);
+  childChanged(child, ChildChange::Came);
+  if (onStage_ && child->parent_ == this) child->enterStage();
+  if (settled_ && child->parent_ == this) child->settleOnStage();
 }
 
 /// Takes the child out without ending what it does.
@@ -464,9 +467,8 @@ struct TimerTask : Task {
 };
 
 auto timerOf(Str key) {
-  return [&key](const Task& task) {
-    return task.kind == Task::Timers && static_cast<const TimerTask&>(task).key == key;
-  };
+  return
+      [&key](const Task& task) { return task.kind == Task::Timers && static_cast<const TimerTask&>(task).key == key; };
 }
 }  // namespace
 
@@ -565,7 +567,8 @@ void Node::changeTakers(int by) {
   if (onStage_) Dispatcher::orderChanged();
 }
 
-Listener* Node::addListener(RefPtr<Listener> listener) {
+Listener* Node::addListener(RefPtr<Listener> listener, int kind) {
+  listener->kind_ = Listener::Kind(kind);
   listener->node_ = this;
   extras().listeners.push_back(listener);
   changeTakers(1);
@@ -575,19 +578,19 @@ Listener* Node::addListener(RefPtr<Listener> listener) {
 Listener* Node::listen(TouchHandlers handlers) {
   auto listener = make<Listener>();
   listener->touch_ = std::move(handlers);
-  return addListener(listener);
+  return addListener(listener, Listener::ForTouches);
 }
 
 Listener* Node::listen(MouseHandlers handlers) {
   auto listener = make<Listener>();
   listener->mouse_ = std::move(handlers);
-  return addListener(listener);
+  return addListener(listener, Listener::ForMouse);
 }
 
 Listener* Node::listen(KeyHandlers handlers) {
   auto listener = make<Listener>();
   listener->keys_ = std::move(handlers);
-  return addListener(listener);
+  return addListener(listener, Listener::ForKeys);
 }
 
 void Listener::remove() {
@@ -598,18 +601,22 @@ void Listener::remove() {
   node->changeTakers(-1);
 }
 
-void Node::touchInterestChanged() {
-  const bool takes = touchTarget() && touchTarget()->isTouchEnabled();
-  if (!takes && !(extras_ && extras_->widget)) return;
-  auto& widget = extras().widget;
-  if (!widget) {
-    widget = make<Listener>();
-    widget->node_ = this;
-    widget->isWidget_ = true;
-    widget->enabled_ = false;
+RefPtr<Listener> Node::ownTaker() {
+  auto& taker = extras().widget;
+  if (!taker) {
+    taker = make<Listener>();
+    taker->node_ = this;
+    taker->kind_ = Listener::Widget;
+    taker->enabled_ = false;
   }
-  if (widget->enabled_ == takes) return;
-  widget->enabled_ = takes;
+  return taker;
+}
+
+void Node::touchInterestChanged() {
+  const bool takes = touchTarget()->isTouchEnabled();
+  const auto taker = ownTaker();
+  if (taker->enabled_ == takes) return;
+  taker->enabled_ = takes;
   changeTakers(takes ? 1 : -1);
 }
 

@@ -141,9 +141,9 @@ struct Node : Ref {
   virtual TouchTarget* touchTarget() { return nullptr; }
   virtual bool clipsOut(Vec2 /*world*/) const { return false; }  // does it cut off what its children show there?
   void visitIn(Renderer& renderer, const Affine& space);  // draws the subtree as if it had no parent, in that space
-  void enterStage();   // the subtree enters the running scene,
-  void settleOnStage();  // all of it has,
-  void leaveStage();   // and it leaves
+  void enterStage();                                      // the subtree enters the running scene,
+  void settleOnStage();                                   // all of it has,
+  void leaveStage();                                      // and it leaves
   virtual void childChanged(Node* /*child*/, ChildChange) {}
   std::optional<Pin> pin;  // of nodes from layout files
 
@@ -179,7 +179,7 @@ struct Node : Ref {
   /// What few nodes have.
   struct Extras {
     std::vector<RefPtr<Listener>> listeners;
-    RefPtr<Listener> widget;  // the node itself, once it has taken touches
+    RefPtr<Listener> widget;  // stands for the node itself, once it has taken touches
     std::vector<RefPtr<Task>> tasks;
   };
   enum class Arrangement : uint8_t { Done, Stale, Working };
@@ -194,7 +194,8 @@ struct Node : Ref {
   void renewArrangement() const;
   Affine localTransform() const;
   void changeTakers(int by);
-  Listener* addListener(RefPtr<Listener> listener);
+  Listener* addListener(RefPtr<Listener> listener, int kind);
+  RefPtr<Listener> ownTaker();
   Extras& extras();
   void addTask(RefPtr<Task> task);
   void endTasksBelow();

@@ -8,8 +8,8 @@
 namespace engine {
 
 struct Sprite : Node {
-  static RefPtr<Sprite> create();          // empty
-  static RefPtr<Sprite> create(Str file);  // null when the file is missing
+  static RefPtr<Sprite> create();                                    // empty
+  static RefPtr<Sprite> create(Str file);                            // null when the file is missing
   static RefPtr<Sprite> createWithFrame(RefPtr<SpriteFrame> frame);  // null gives an empty sprite, as the next
   static RefPtr<Sprite> createWithTexture(RefPtr<Texture> texture);
   Sprite();
@@ -36,11 +36,19 @@ struct Sprite : Node {
   void draw(Renderer& renderer) override;
   RefPtr<Node> makeSame() const override;
   void copyFrom(const Node& original) override;
-  ProgramState* programState() const { return programState_; }
-  bool flippedX() const { return flippedX_; }
-  bool flippedY() const { return flippedY_; }
+
+  virtual void takePictureSize(Size size) { setContentSize(size); }  // that of a new picture
+  /// Where the picture's ink lies in the untrimmed frame, y up; nothing when there is none.
+  Rect ink() const;
+  /// Draws the part `shown` of the untrimmed frame so that it fills `place` in the own space.
+  void drawPart(Renderer& renderer, Rect shown, Rect place);
 
  private:
+  friend struct ProgressTimer;
+  Vec2 textureCoordinate(Vec2 inFrame) const;
+  void drawPolygon(Renderer& renderer, float stretchX, float stretchY);
+  bool isInvisible(Color4B color) const;
+
   RefPtr<SpriteFrame> frame_;
   RefPtr<ProgramState> programState_;
   Blend blend_ = blendNormal;

@@ -1,0 +1,60 @@
+#include "engine/scene/application.h"
+
+#include <algorithm>
+#include <chrono>
+#include <csignal>
+#include <thread>
+
+#include "engine/io/files.h"
+#include "engine/scene/director.h"
+
+namespace engine {
+
+namespace {
+using Time = std::chrono::steady_clock;
+constexpr std::chrono::duration<double> frame{1 / 60.};
+
+Application* current = nullptr;
+
+/// Keeps frames 1/60 s apart, without piling up debts after a slow one.
+struct Pace {
+  Time::time_point next = Time::now();
+
+  void wait() {
+    next = std::max(next + std::chrono::duration_cast<Time::duration>(frame), Time::now());
+    // A display that keeps the same pace has the last word: waking a little early leaves it the time.
+    std::this_thread::sleep_until(next - std::chrono::milliseconds(1));
+  }
+};
+}  // namespace
+
+Application::Application(Str name) {
+  current = this;
+  Files::setApplicationName(name);
+}
+
+Application::~Application() {
+  if (engine::current == this) engine::current = nullptr;
+}
+
+Application* Application::current() { return engine::current; }
+
+int Application::run() {
+  std::signal(SIGPIPE, SIG_IGN);  // a closed connection is an error to handle, not the end
+  if (!didFinishLaunching()) return 1;
+  constexpr float usual = float(frame.count()), longest = 0.25f;
+  Pace pace;
+  float dt = usual;
+  auto last = Time::now();
+  while (!Director::hasEnded()) {
+    const bool wasHidden = Director::isHidden();
+    Director::step(dt);
+    pace.wait();
+    const auto now = Time::now();
+    const std::chrono::duration<float> passed = now - std::exchange(last, now);
+    dt = wasHidden && !Director::isHidden() ? usual : std::min(passed.count(), longest);
+  }
+  return 0;
+}
+
+}  // namespace engine
