@@ -12,16 +12,16 @@ namespace engine {
 
 namespace {
 using Time = std::chrono::steady_clock;
-constexpr std::chrono::duration<double> frame{1 / 60.};
+constexpr std::chrono::duration<double> frameTime{1 / 60.};
 
-Application* current = nullptr;
+Application* only = nullptr;
 
 /// Keeps frames 1/60 s apart, without piling up debts after a slow one.
 struct Pace {
   Time::time_point next = Time::now();
 
   void wait() {
-    next = std::max(next + std::chrono::duration_cast<Time::duration>(frame), Time::now());
+    next = std::max(next + std::chrono::duration_cast<Time::duration>(frameTime), Time::now());
     // A display that keeps the same pace has the last word: waking a little early leaves it the time.
     std::this_thread::sleep_until(next - std::chrono::milliseconds(1));
   }
@@ -29,20 +29,20 @@ struct Pace {
 }  // namespace
 
 Application::Application(Str name) {
-  current = this;
+  only = this;
   Files::setApplicationName(name);
 }
 
 Application::~Application() {
-  if (engine::current == this) engine::current = nullptr;
+  if (only == this) only = nullptr;
 }
 
-Application* Application::current() { return engine::current; }
+Application* Application::current() { return only; }
 
 int Application::run() {
   std::signal(SIGPIPE, SIG_IGN);  // a closed connection is an error to handle, not the end
   if (!didFinishLaunching()) return 1;
-  constexpr float usual = float(frame.count()), longest = 0.25f;
+  constexpr float usual = float(frameTime.count()), longest = 0.25f;
   Pace pace;
   float dt = usual;
   auto last = Time::now();

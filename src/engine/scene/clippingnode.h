@@ -10,6 +10,7 @@ struct ClippingNode : Node {
   void setStencil(RefPtr<Node> stencil) { stencil_ = std::move(stencil); }
   void setAlphaThreshold(float threshold) { threshold_ = threshold; }
   void visit(Renderer& renderer) override;
+  bool clipsOut(Vec2 world) const override;
 
  protected:
   RefPtr<Node> makeSame() const override;
@@ -18,6 +19,7 @@ struct ClippingNode : Node {
  private:
   RefPtr<Node> stencil_;
   float threshold_ = 0.5f;
+  bool isDrawing_ = false;
 };
 
 }  // namespace engine

@@ -20,6 +20,9 @@ struct ProgressTimer : Node {
   void copyFrom(const Node& original) override;
 
  private:
+  void setSprite(RefPtr<Sprite> sprite);
+  void drawHalf(Renderer& renderer, bool first);
+
   RefPtr<Sprite> sprite_;
   float percentage_ = 0;
   bool reverse_ = false;

@@ -30,6 +30,11 @@ void dropSleepers() {
 }
 }  // namespace
 
+void Task::end() {
+  const RefPtr<Task> held = this;
+  if (Node* const worker = std::exchange(node, nullptr)) std::erase(worker->extras().tasks, held);
+}
+
 namespace Schedule {
 
 void add(RefPtr<Task> task) {

@@ -17,8 +17,8 @@ struct SpritePool {
 
  private:
   Node* layer_;
-  std::unordered_map<int, Sprite*> used_;
-  std::vector<Sprite*> free_;
+  std::unordered_map<int, RefPtr<Sprite>> used_;
+  std::vector<RefPtr<Sprite>> free_;  // hidden children of the layer
 };
 
 }  // namespace engine
