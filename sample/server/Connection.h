@@ -1,0 +1,61 @@
+// One client of the sample server, and what goes wrong on the way to it.
+#pragma once
+
+#include <chrono>
+#include <deque>
+#include <functional>
+#include <optional>
+#include <string>
+
+#include "sample/server/Message.h"
+
+namespace sample {
+
+/// What is done to everything that leaves a port.
+struct Faults {
+  int delay = 0;                             // ms that it waits
+  int split = 0;                             // leaves so many bytes at a time, with a pause behind each; 0: all at once
+  int cut = 0;                               // every connection ends after so many bytes; 0: none does
+  std::function<void(std::string&)> damage;  // changes a plain frame or an HTTP answer; an emptied one isn't sent
+};
+
+class Connection {
+ public:
+  using Time = std::chrono::steady_clock::time_point;
+
+  Connection(int socket, const Faults& faults) : socket_(socket), faults_(faults) {}
+  ~Connection();
+  Connection(const Connection&) = delete;
+  Connection& operator=(const Connection&) = delete;
+
+  int socket() const { return socket_; }
+  void send(const Message& message) { send(message.frame()); }
+  void send(std::string bytes);
+  /// Closes it once everything has been sent.
+  void end() { ending_ = true; }
+
+  /// These answer false when the connection is over.
+  bool read();
+  bool write(Time now);
+  /// When there is something to write; the end of time when there isn't.
+  Time nextWrite() const;
+
+  std::string received;              // and not yet handled
+  std::optional<Scramble> scramble;  // since the client's key message
+  std::string token;                 // of the login that it belongs to
+
+ private:
+  struct Piece {
+    Time due;
+    std::string bytes;
+    size_t sent = 0;
+  };
+
+  const int socket_;
+  const Faults& faults_;
+  std::deque<Piece> pieces_;
+  size_t sent_ = 0;
+  bool ending_ = false;
+};
+
+}  // namespace sample

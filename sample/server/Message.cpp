@@ -1,0 +1,50 @@
+#include "sample/server/Message.h"
+
+#include "base/Settings.h"
+
+namespace sample {
+
+std::string Message::frame() const {
+  std::string whole = frame_;
+  whole[0] = char(whole.size());
+  whole[1] = char(whole.size() >> 8);
+  return whole;
+}
+
+Message& Message::number(uint64_t value, int bytes) {
+  for (; bytes > 0; --bytes, value >>= 8) frame_ += char(value);
+  return *this;
+}
+
+Message& Message::raw(std::string_view bytes) {
+  frame_ += bytes;
+  return *this;
+}
+
+uint64_t Fields::number(size_t bytes) {
+  uint64_t value = 0;
+  int shift = 0;
+  for (const char byte : take(bytes)) {
+    value |= uint64_t(uint8_t(byte)) << shift;
+    shift += 8;
+  }
+  return value;
+}
+
+std::string_view Fields::take(size_t bytes) {
+  if (bytes > rest_.size()) return rest_ = {};
+  const auto taken = rest_.substr(0, bytes);
+  rest_.remove_prefix(bytes);
+  return taken;
+}
+
+Scramble::Scramble(uint32_t key)
+    : start_(uint8_t(key + (key >> 8) + (key >> 16) + (key >> 24) + uint32_t(Settings::number("streamKeyOffset")))),
+      step_(uint8_t(Settings::number("streamKeyStep"))) {}
+
+void Scramble::shift(std::string& frame, int sign) const {
+  uint8_t key = start_;
+  for (size_t i = 2; i < frame.size(); ++i, key = uint8_t(key + step_)) frame[i] = char(frame[i] + sign * key);
+}
+
+}  // namespace sample

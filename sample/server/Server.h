@@ -1,0 +1,79 @@
+// The other side of the client: resources over HTTP, the login server and the gateway, in one thread of its own.
+#pragma once
+
+#include <array>
+#include <list>
+#include <map>
+#include <mutex>
+#include <string>
+#include <thread>
+#include <vector>
+
+#include "sample/server/Connection.h"
+#include "sample/server/Web.h"
+#include "sample/server/World.h"
+
+namespace sample {
+
+enum class Port { http, login, game };
+
+struct ServerOptions {
+  std::string files;                             // the folder that is served over HTTP
+  std::string world = SAMPLE_DATA "world.json";  // accounts, server list, map
+  int http = 0, login = 0, game = 0;             // port numbers; 0: any free one
+};
+
+/// Reachable from this machine alone. All functions may be called from any thread, but not from a `damage` function.
+class Server {
+ public:
+  explicit Server(const ServerOptions& options = {});
+  ~Server();
+  Server(const Server&) = delete;
+  Server& operator=(const Server&) = delete;
+
+  int port(Port port) const { return gates_[size_t(port)].number; }  // 0 when it could not be opened
+
+  /// From now on, for old and new connections; `{}` makes the port well again.
+  void disturb(Port port, const Faults& faults);
+  /// Whether new connections are refused.
+  void refuse(Port port, bool refused = true);
+  /// Ends all connections.
+  void hangUp(Port port);
+  /// The next request with this id gets this result. Several calls queue up.
+  void refuseNext(int id, int result);
+  /// To everybody at the gateway.
+  void send(const Message& message);
+
+  /// All that has arrived, oldest first: frames in plain, and lines like "GET /path HTTP/1.1".
+  std::vector<std::string> received(Port port) const;
+  /// How many requests with this id have arrived?
+  int count(Port port, int id) const;
+
+ private:
+  struct Gate {
+    int number = 0, listener = -1;
+    int holder = -1;  // keeps the number while connections are refused
+    Faults faults;
+    std::list<Connection> connections;
+    std::vector<std::string> received;
+  };
+
+  void open(Gate& gate, int number);
+  void listen(Gate& gate);
+  void run();
+  void serve(Gate& gate, Connection& client);
+  void note(Gate& gate, const std::string& request);
+  void answer(Gate& gate, Connection& client, std::string frame);
+  void wake();
+
+  mutable std::mutex lock_;
+  std::array<Gate, 3> gates_;
+  World world_;
+  Web web_;
+  std::multimap<int, int> refusals_;  // results by request id
+  const int alarm_;                   // ends the wait for the sockets
+  bool changed_ = false, stopping_ = false;
+  std::thread thread_;
+};
+
+}  // namespace sample

@@ -1,0 +1,170 @@
+#include "sample/server/Server.h"
+
+#include <gtest/gtest.h>
+
+#include "base/Settings.h"
+#include "sample/Caller.h"
+#include "support/TempFolder.h"
+
+using namespace std::string_literals;
+using sample::Port;
+
+namespace {
+
+const std::string demoDigest = "fe01ce2a7fbac8fafaed7c982a04e229";
+
+/// Speaks frames: the id and the fields go in and come out in plain.
+class Player : public Caller {
+ public:
+  explicit Player(int port) : Caller(port) { say("\x09\0\0\x01\x02\x03\x04\0\0"s); }  // the key bytes 1 to 4, no token
+
+  void ask(const std::string& message) {
+    const size_t length = message.size() + 2;
+    say(char(length) + ""s + char(length >> 8) + shifted(message, 1));
+  }
+  std::string answer() {
+    const std::string length = hear(2);
+    if (length.size() < 2) return "";
+    return shifted(hear(size_t(uint8_t(length[0])) + size_t(uint8_t(length[1])) * 256 - 2), -1);
+  }
+  /// The first answer with this id.
+  std::string answer(int id) {
+    std::string message = answer();
+    while (!message.empty() && uint8_t(message[0]) != id) message = answer();
+    return message;
+  }
+
+ private:
+  static std::string shifted(std::string bytes, int sign) {
+    int key = 1 + 2 + 3 + 4 + Settings::number("streamKeyOffset");
+    for (char& byte : bytes) {
+      byte = char(byte + sign * key);
+      key += Settings::number("streamKeyStep");
+    }
+    return bytes;
+  }
+};
+
+std::string s8(const std::string& text) { return char(text.size()) + text; }
+
+/// Logs in and gives the token.
+std::string login(const sample::Server& server, const std::string& account, const std::string& digest) {
+  Player player(server.port(Port::login));
+  player.ask("\x0a" + s8(account) + s8(digest) + s8("a1") + "\x14" + s8("device") + s8("1.6.0.0 "));
+  const std::string answer = player.answer();
+  return answer.substr(0, 2) == "\x11\0"s ? answer.substr(4, size_t(answer[2])) : "";
+}
+
+std::string arrival(const std::string& token, char id = 100) {
+  return id + (char(token.size()) + "\0"s) + token + "\x14" + s8("device") + "\0\0\0\0"s;
+}
+
+}  // namespace
+
+TEST(SampleServerThread, TakesAnAccountFromLoginIntoTheWorld) {
+  const sample::Server server;
+  Player stranger(server.port(Port::login));
+  stranger.ask("\x0a" + s8("demo") + s8("wrong") + s8("a1") + "\x14" + s8("") + s8(""));
+  EXPECT_EQ(stranger.answer(), "\x11\x10");
+
+  const std::string token = login(server, "demo", demoDigest);
+  Player player(server.port(Port::game));
+  player.ask(arrival(token));
+  EXPECT_EQ(player.answer(),
+            "\x83\0\x03"
+            "\x06沈青\x2a\0\x01\x01\0\0\0"
+            "\x03兰\x11\0\x02\x02\0\0\0"
+            "\x06青云\x09\0\x03\x01\0\x0a"
+            "2025-01-31\0\0"s);
+
+  player.ask("\x68" + s8("沈青") + "\0\0\0\0"s);
+  const std::string entered = player.answer();
+  EXPECT_EQ(entered.substr(0, 10), "\x87\0\0\x06沈青"s);
+  const std::string id = entered.substr(10, 2);
+  EXPECT_EQ(player.answer().substr(0, 13),
+            "\x88\x04"
+            "demo\x06沈青");
+  EXPECT_EQ(player.answer().substr(0, 6), "\x8a\x04pass");
+  EXPECT_EQ(player.answer(220), "\xdc" + id + '\0');
+
+  player.ask("\x6a\x05\0\x06\0\0\0\0\0"s);  // walks
+  EXPECT_EQ(player.answer(), "\x91\0\x05\0\x06\0\0"s);
+
+  Player again(server.port(Port::game));  // its connection broke
+  again.ask(arrival(token, 105));
+  EXPECT_EQ(again.answer(138).substr(6 + 11), "\x05\0\x06\0\x04"s) << "stands where it stood";
+}
+
+TEST(SampleServerThread, KeepsRolesAsTheyAreMadeDeletedAndRestored) {
+  const sample::Server server;
+  Player newcomer(server.port(Port::login));
+  newcomer.ask("\x0b" + s8("lan") + s8("digest") + "\0\0\0\0\0\0\0\0"s);
+  EXPECT_EQ(newcomer.answer(), "\x12\0\x03lan\0"s);
+
+  Player player(server.port(Port::game));
+  player.ask(arrival(login(server, "lan", "digest")));
+  EXPECT_EQ(player.answer(), "\x83\0\0\0"s);
+  const struct {
+    std::string request, answer;
+  } steps[] = {
+      {"\x65\x03林\x03\x02", "\x84\0\x03林\x03\x02"s},    // create
+      {"\x65\x03林\x03\x02", "\x84\x0b\x03林\x03\x02"s},  // the name is taken
+      {"\x66\x03林", "\x85\0\x03林"s},                    // delete
+      {"\x68\x03林", "\x87\x0c"s},                        // a deleted role cannot play
+      {"\x67\x03林", "\x86\0\x03林"s},                    // restore
+      {"\x78\x03林", "\xe9\x0c\x03林"s},                  // only a deleted one can be forgotten
+  };
+  for (auto& step : steps) {
+    player.ask(step.request);
+    EXPECT_EQ(player.answer(), step.answer);
+  }
+}
+
+TEST(SampleServerThread, FailsOnDemand) {
+  sample::Server server;
+  const int port = server.port(Port::login);
+  server.refuse(Port::login);
+  EXPECT_FALSE(Caller(port).connected());
+  server.refuse(Port::login, false);
+  EXPECT_TRUE(Caller(port).connected());
+
+  server.refuseNext(11, 77);
+  Player player(port);
+  const std::string request = "\x0b" + s8("lan") + s8("digest");
+  player.ask(request);
+  EXPECT_EQ(player.answer(), "\x12\x4d\x03lan\0"s);
+  server.disturb(Port::login, {.split = 1, .damage = [](std::string& frame) { frame.back() = '!'; }});
+  player.ask(request);
+  EXPECT_EQ(player.answer(), "\x12\0\x03lan!"s);
+  EXPECT_EQ(server.count(Port::login, 11), 2);
+
+  server.disturb(Port::login, {.cut = 1});
+  Player cut(port);
+  cut.ask("\x01");
+  EXPECT_EQ(cut.hearAll().size(), 1u);
+  server.hangUp(Port::login);
+  EXPECT_EQ(player.hearAll(), "");
+}
+
+TEST(SampleServerThread, ServesTheFilesOfItsFolderOnly) {
+  const TempFolder folder;
+  folder.write("secret", "secret");
+  folder.write("files/res/a.img", "content");
+  const sample::Server server({.files = folder.path() + "files"});
+  const struct {
+    std::string request, status, content;
+  } cases[] = {
+      {"GET /res/a.img", "200", "content"}, {"HEAD /res/a.img", "200", ""},
+      {"GET /res/b.img", "404", ""},        {"GET /res", "404", ""},
+      {"GET /../secret", "404", ""},        {"GET " + folder.path() + "secret", "404", ""},
+      {"PUT /res/a.img", "405", ""},        {"nonsense", "405", ""},
+  };
+  for (auto& [request, status, content] : cases) {
+    Caller caller(server.port(Port::http));
+    caller.say(request + " HTTP/1.1\r\nHost: here\r\n\r\n");
+    const std::string answer = caller.hearAll();
+    EXPECT_EQ(answer.substr(9, 3), status) << request;
+    EXPECT_EQ(answer.substr(std::min(answer.size(), answer.find("\r\n\r\n") + 4)), content) << request;
+    EXPECT_EQ(answer.find("Content-Length: 7\r\n") != std::string::npos, status == "200") << request;
+  }
+}
