@@ -2,6 +2,10 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/base/clock.h"
+#include "engine/scene/action.h"
+#include "engine/scene/application.h"
+
 #include "support/Picture.h"
 
 using namespace engine;
@@ -57,4 +61,101 @@ TEST_F(Scenes, TheLastRequestOfAFrameWinsAndRunsAfterTheUpdates) {
   notes.clear();
   Director::step(0.1f);
   EXPECT_EQ(notes, Notes{"B updates"});
+}
+
+TEST_F(Scenes, NothingOfTheOldOneStartsOnceAChangeIsAskedFor) {
+  Director::runScene(scene("old"));
+  auto* old = Director::runningScene();
+  old->runAction(Act::call([&] {
+    notes.push_back("asked");
+    Director::replaceScene(scene("new"));
+  }));
+  old->runAction(Act::call([&] { notes.push_back("too late"); }));
+  old->schedule("timer", 0, [&](float) { notes.push_back("too late"); });
+  notes.clear();
+  Director::step(0.1f);
+  EXPECT_EQ(notes, (Notes{"asked", "old leaves", "new enters", "new is settled", "old gone"}));
+}
+
+TEST_F(Scenes, AChangeAskedForByAHookWaitsForTheNextFrame) {
+  struct Passing : Scene {
+    void onEnter() override { Director::replaceScene(next); }
+    RefPtr<Scene> next;
+  };
+  Director::runScene(scene("start"));
+  auto passing = make<Passing>();
+  passing->next = scene("next");
+  Director::replaceScene(passing);
+  Director::step(0);
+  EXPECT_EQ(Director::runningScene(), passing);
+  Director::step(0);
+  EXPECT_EQ(Director::runningScene(), passing->next);
+}
+
+TEST_F(Scenes, AFrameHandlesInputThenPostedFunctionsThenTimeThenDeletions) {
+  struct Deleted {
+    ~Deleted() { notes.push_back("deleted"); }
+    Notes& notes;
+  };
+  Director::runScene(scene("scene"));
+  Director::runningScene()->listen(TouchHandlers{.began = [&](Touch*, Event*) {
+    notes.push_back("touch");
+    deleteLater(new Deleted{notes});
+    return false;
+  }});
+  Director::runningScene()->schedule("timer", 0, [&](float dt) { notes.push_back("timer " + std::to_string(dt)); });
+  postToMain([&] {
+    notes.push_back("posted");
+    postToMain([&] { notes.push_back("next frame"); });
+  });
+  Input::tap({});
+  notes.clear();
+  Director::step(0.5f);
+  EXPECT_EQ(notes, (Notes{"touch", "posted", "timer 0.500000", "scene updates", "deleted"}));
+}
+
+TEST(Directors, AStepMovesAHeldClock) {
+  Clock::hold(1000);
+  for (int i = 0; i < 60; ++i) Director::step(1 / 60.f);
+  EXPECT_EQ(Clock::now(), 2000);
+  Director::step(0.7f);
+  EXPECT_EQ(Clock::now(), 2700);
+  Clock::release();
+}
+
+TEST(Directors, WithoutAWindowSizesAreTheUsualOnesOrThoseSet) {
+  if (Director::hasWindow()) GTEST_SKIP() << "a test before this one has opened a window";
+  EXPECT_EQ(Director::visibleSize(), (Size{1280, 720}));
+  Director::setHeadlessSize({640, 360});
+  EXPECT_EQ(Director::winSize(), (Size{640, 360}));
+  EXPECT_EQ(Layer::create()->getContentSize(), (Size{640, 360}));
+  EXPECT_EQ(Director::capture(), nullptr);
+  Director::reset();
+}
+
+TEST(Applications, RunFramesAtAnEvenPaceUntilTheEnd) {
+  struct Program : Application {
+    explicit Program(bool starts) : Application("test"), starts(starts) {}
+    bool didFinishLaunching() override {
+      Director::runScene(Scene::create());
+      Director::runningScene()->schedule("count", 0, [this](float dt) {
+        longest = std::max(longest, dt);
+        if (++frames == 7) Director::end();
+      });
+      return starts;
+    }
+    const bool starts;
+    int frames = 0;
+    float longest = 0;
+  };
+  EXPECT_EQ(Program(false).run(), 1);
+  Director::reset();
+  Program program(true);
+  const int64_t start = Clock::now();
+  EXPECT_EQ(program.run(), 0);
+  EXPECT_EQ(program.frames, 7);
+  EXPECT_GE(Clock::now() - start, 95) << "six times a sixtieth of a second, give or take";
+  EXPECT_LE(program.longest, 0.25f);
+  EXPECT_NE(Director::runningScene(), nullptr);
+  Director::reset();
 }
