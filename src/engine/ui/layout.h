@@ -15,8 +15,29 @@ struct Layout : Widget {
   void setBackgroundOpacity(uint8_t opacity);
   void setBackgroundPicture(Str name, int pictureKind = PictureFile);
   void setBackgroundCapInsets(Rect middle);
-  void setClipping(bool clipping);
-  bool isClipping() const;
+  void setClipping(bool clipping) { clipping_ = clipping; }
+  bool isClipping() const { return clipping_; }
+
+  void visit(Renderer& renderer) override;
+  void childChanged(Node* child, ChildChange change) override;
+
+ protected:
+  void boxChanged() override;
+  void arrangeChildren() override;
+  bool cutsTouches() const override { return clipping_; }
+  void draw(Renderer&) override {}  // the background lies behind all children
+  RefPtr<Node> makeSame() const override;
+  void copyFrom(const Node& original) override;
+
+ private:
+  Sprite* ground();  // the solid background; made when first needed, as the next
+  WidgetPicture* picture();
+  Vec2 placeInRun(const Widget& child, Size box, float& run) const;
+
+  Sprite* ground_ = nullptr;
+  WidgetPicture* picture_ = nullptr;
+  int arrangement_ = Absolute;
+  bool clipping_ = false;
 };
 
 }  // namespace engine

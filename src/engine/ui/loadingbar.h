@@ -11,7 +11,15 @@ struct LoadingBar : Widget {
   LoadingBar();
   void setPicture(Str name, int pictureKind = PictureFile);
   void setPercent(float percent);  // 0: nothing
-  float percent() const;
+  float percent() const { return share_.percent; }
+
+ protected:
+  void boxChanged() override { share_.fill(getContentSize()); }
+  RefPtr<Node> makeSame() const override;
+  void copyFrom(const Node& original) override;
+
+ private:
+  PictureShare share_;
 };
 
 }  // namespace engine

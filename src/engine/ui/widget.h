@@ -1,7 +1,9 @@
 // Nodes that can be touched.
 #pragma once
 
-#include "engine/scene/node.h"
+#include <functional>
+
+#include "engine/scene/ninesprite.h"
 
 namespace engine {
 
@@ -15,6 +17,29 @@ enum : int {
   GravityBottom,
   GravityCenterVertical,
   GravityCenterHorizontal
+};
+
+struct Margin {
+  float left = 0, top = 0, right = 0, bottom = 0;
+};
+
+/// A part that fills the box of its widget, whatever anchor its frame carries.
+struct WidgetPicture : NineSprite {
+  WidgetPicture();
+  /// Null for "" and, with a log line, for what is missing.
+  static RefPtr<SpriteFrame> find(Str name, int pictureKind);
+  void show(RefPtr<SpriteFrame> frame);
+  void fill(Rect box);
+  Size pictureSize() const;
+  void copy(const WidgetPicture& original) { copyFrom(original); }
+};
+
+/// The left share of a picture, over the same share of a box.
+struct PictureShare {
+  WidgetPicture* picture;
+  RefPtr<SpriteFrame> whole;
+  float percent = 100;
+  void fill(Size box);
 };
 
 struct Widget : Node, TouchTarget {
@@ -36,10 +61,10 @@ struct Widget : Node, TouchTarget {
   void setClickListener(std::function<void(Widget* sender)> listener);
   /// Asked before a press; false leaves this touch alone.
   void addTouchBeginInterceptListener(std::function<bool(Widget* sender, Event*)> listener);
-  Vec2 touchStart() const;  // world points of the touch being served
-  Vec2 touchPosition() const;
-  Vec2 touchEnd() const;
-  Vec2 touchDelta() const;
+  Vec2 touchStart() const { return served_.start; }  // world points of the touch being served
+  Vec2 touchPosition() const { return served_.location; }
+  Vec2 touchEnd() const { return served_.location; }
+  Vec2 touchDelta() const { return served_.delta(); }
 
   virtual bool isMouseMove(Vec2 world) const;  // the hit test
   virtual bool onTouchBegan(Touch*, Event*);   // true claims the touch
@@ -49,9 +74,14 @@ struct Widget : Node, TouchTarget {
   virtual void onSizeChanged() {}  // also runs during init(): test your members
   void setContentSize(Size size) override;
   void setPropagateTouches(bool propagate) { propagateTouches_ = propagate; }  // to the enclosing scroll view
+  void onExit() override;
+  void setProgram(RefPtr<Program> program) override;
+  void setProgramState(RefPtr<ProgramState> state) override;
 
   void setMargin(float left, float top, float right, float bottom);  // in a linear layout, as gravity
+  const Margin& margin() const { return margin_; }
   void setGravity(int gravity);
+  int gravity() const { return gravity_; }
 
   // The dispatcher's side: keeps account of the touches, then calls the functions above
   TouchTarget* touchTarget() override { return this; }
@@ -60,17 +90,50 @@ struct Widget : Node, TouchTarget {
   void touchEnded(Touch*, Event*) override;
   void touchCancelled(Touch*, Event*) override;
   void touchForgotten(Touch*) override;
+  /// The press no longer counts: its end will be no tap. The touch stays.
+  virtual void losePress(int touchId);
 
  protected:
   bool beginPress(Touch*, Event*);  // asks the intercept, then starts the press
-  virtual void lookChanged() {}     // pressed, enabled or bright has changed
-  bool isPressed() const { return pressed_; }
+  bool isPressed() const;
+
+  // For the widgets of the engine
+  WidgetPicture* addPicture();                        // in the constructor; drawn in this order
+  void fitTo(Size natural);                           // takes this size unless another was set
+  virtual Rect touchBox() const;                      // in the own space
+  virtual void boxChanged();                          // the size is new: by itself all pictures fill it
+  virtual void lookChanged() {}                       // pressed, enabled or bright has changed
+  virtual void tapped() {}                            // runs between the kind "ended" and the click
+  virtual void touchTaken(Touch*);                    // onTouchBegan() answered true
+  virtual bool cutsTouches() const { return false; }  // are children touched only inside the own box?
+  void draw(Renderer& renderer) override;
   RefPtr<Node> makeSame() const override;
   void copyFrom(const Node& original) override;
 
  private:
-  bool touchEnabled_ = false, swallowTouches_ = true, enabled_ = true, bright_ = true, pressed_ = false;
-  bool propagateTouches_ = true;
+  struct Claim {
+    int touchId;
+    bool pressed;
+  };
+  Claim* claimOn(int touchId);
+  void endClaim(int touchId);
+  void tell(int touchKind);
+  bool isGone(bool wasOnStage) const;
+  void resize(Size size);
+  void renewPrograms();
+  void placeChanged();  // in a linear layout
+
+  bool touchEnabled_ = false, swallowTouches_ = true, enabled_ = true, bright_ = true;
+  bool propagateTouches_ = true, sized_ = false;
+  int gravity_ = GravityNone;
+  Margin margin_;
+  std::vector<WidgetPicture*> pictures_;
+  RefPtr<ProgramState> programState_;
+  std::function<void(Widget*, int)> touchListener_;
+  std::function<void(Widget*)> clickListener_;
+  std::function<bool(Widget*, Event*)> interceptListener_;
+  std::vector<Claim> claims_;
+  Touch served_;
 };
 
 }  // namespace engine

@@ -1,0 +1,114 @@
+#include "engine/ui/listview.h"
+
+#include <algorithm>
+
+namespace engine {
+
+namespace {
+float shownHeight(const Widget& widget) { return widget.getContentSize().height * widget.scaleY(); }
+}  // namespace
+
+RefPtr<ListView> ListView::create() { return engine::create<ListView>(); }
+
+RefPtr<Node> ListView::makeSame() const { return create(); }
+
+void ListView::copyFrom(const Node& original) {
+  ScrollView::copyFrom(original);
+  auto& from = static_cast<const ListView&>(original);
+  padding_ = from.padding_;
+  itemsMargin_ = from.itemsMargin_;
+  selectListener_ = from.selectListener_;
+}
+
+void ListView::pushBackItem(RefPtr<Widget> item) { addChild(std::move(item)); }
+
+void ListView::insertItem(RefPtr<Widget> item, int index) {
+  nextIndex_ = size_t(std::max(index, 0));
+  addChild(std::move(item));
+  nextIndex_ = SIZE_MAX;
+}
+
+void ListView::removeItem(int index) {
+  if (index >= 0 && index < int(items_.size())) items_[size_t(index)].widget->removeFromParent();
+}
+
+void ListView::removeAllItems() {
+  const auto all = items();
+  items_.clear();  // so that the length changes only once
+  current_ = nullptr;
+  for (auto item = all.rbegin(); item != all.rend(); ++item) (*item)->removeFromParent();
+  renewLength();
+}
+
+std::vector<RefPtr<Widget>> ListView::items() const {
+  std::vector<RefPtr<Widget>> all;
+  for (auto& item : items_) all.emplace_back(item.widget);
+  return all;
+}
+
+int ListView::indexOf(Widget* item) const {
+  const auto found = std::find_if(items_.begin(), items_.end(), [&](const Item& each) { return each.widget == item; });
+  return found == items_.end() ? -1 : int(found - items_.begin());
+}
+
+void ListView::setPadding(float left, float top, float right, float bottom) {
+  padding_ = {left, top, right, bottom};
+  renewLength();
+}
+
+void ListView::setItemsMargin(float margin) {
+  itemsMargin_ = margin;
+  renewLength();
+}
+
+void ListView::contentChanged(Node* child, ChildChange change) {
+  auto* widget = dynamic_cast<Widget*>(child);
+  const int index = indexOf(widget);
+  if (change == ChildChange::Came && widget && index < 0) {
+    const size_t at = std::min(nextIndex_, items_.size());
+    items_.insert(items_.begin() + ptrdiff_t(at), {widget, shownHeight(*widget)});
+  } else if (index < 0) {
+    return;
+  } else if (change == ChildChange::Left) {
+    items_.erase(items_.begin() + index);
+    if (current_ == widget) current_ = nullptr;
+  } else {
+    items_[size_t(index)].height = shownHeight(*widget);
+  }
+  renewLength();
+}
+
+void ListView::renewLength() {
+  float length = padding_.top + padding_.bottom;
+  for (auto& item : items_) length += item.height + itemsMargin_;
+  if (!items_.empty()) length -= itemsMargin_;
+  arrangeContentLater();
+  setInnerContainerSize({0, length});
+}
+
+void ListView::arrangeContent() {
+  float top = innerContainerSize().height - padding_.top;
+  for (auto& [widget, height] : items_) {
+    const Vec2 anchor = widget->anchorPoint();
+    const float width = widget->getContentSize().width * widget->scaleX();
+    widget->setPosition(padding_.left + anchor.x * width, top - height + anchor.y * height);
+    top -= height + itemsMargin_;
+  }
+}
+
+Widget* ListView::itemAt(Vec2 world) const {
+  for (auto& item : items_) {
+    if (item.widget->Widget::isMouseMove(world)) return item.widget;
+  }
+  return nullptr;
+}
+
+void ListView::tapEnded(const Touch& touch) {
+  Widget* item = itemAt(touch.location);
+  if (!item || item != itemAt(touch.start)) return;
+  current_ = item;
+  const auto listener = selectListener_;
+  if (listener) listener(this, indexOf(item));
+}
+
+}  // namespace engine
