@@ -21,21 +21,28 @@ struct IMEDelegate {
 
   // For the edit box, which is a taker with more to say
   virtual bool isAsleep() const { return false; }  // hidden with its window: takes nothing, holds nothing back
-  virtual bool ownsTouch(Vec2 /*world*/) const { return true; }   // false: a touch there ends the editing
-  virtual bool ownsShortcut(int /*key*/) const { return false; }  // Ctrl and this key are for the editor alone
-  virtual void composing(Str /*utf8*/) {}                         // what the system's input method shows for now
+  virtual bool ownsTouch(Vec2 /*world*/) const { return true; }          // false: a touch there ends the editing
+  virtual bool ownsShortcut(int /*key*/) const { return false; }         // Ctrl and this key are for the editor alone
+  virtual void keyTyped(int key, bool repeated, bool ctrl, bool shift);  // by itself calls the two above
+  virtual void composing(Str /*utf8*/) {}                                // what the system's input method shows for now
 };
 
-/// The dispatcher's side.
 namespace TextInput {
+// The dispatcher's side
 IMEDelegate* attached();
 void touchBegins(Vec2 world);  // before the touch is dispatched
-/// Is this press hidden from the key listeners, because it types or edits?
+/// Asked of every press before the listeners get it: is it hidden from them, because it types or edits?
 bool holdsBack(int key, bool ctrl, bool alt);
 void keyPressed(int key, bool repeated, bool ctrl, bool shift);  // after the listeners
 void textTyped(Str utf8);
 void composing(Str utf8);  // the system's input method is at work; "" when it is done
 void reset();
+
+// The editors' side
+bool isHidden(const Node& node);  // itself, or anything above it
+void showCaret(Rect world);       // the input method opens its window beside it
+std::string clipboard();
+void setClipboard(Str text);
 }  // namespace TextInput
 
 }  // namespace engine

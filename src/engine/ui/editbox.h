@@ -1,6 +1,8 @@
 // A box to type into.
 #pragma once
 
+#include <memory>
+
 #include "engine/scene/ime.h"
 #include "engine/scene/ninesprite.h"
 #include "engine/ui/widget.h"
@@ -19,6 +21,7 @@ struct EditBoxDelegate {
 struct EditBox : Widget {
   static RefPtr<EditBox> create();
   EditBox();
+  ~EditBox() override;
   using Widget::init;
   virtual bool init(Size size);
   virtual bool init(Size size, RefPtr<NineSprite> background);
@@ -40,6 +43,22 @@ struct EditBox : Widget {
   void closeKeyboard();
   bool isKeyboardOpen() const;
   void setDelegate(EditBoxDelegate* delegate);  // it must outlive the box
+
+  void onEnter() override;
+  void onExit() override;
+
+ protected:
+  void boxChanged() override;
+  void tapped() override;
+  void draw(Renderer& renderer) override;
+  RefPtr<Node> makeSame() const override;
+  void copyFrom(const Node& original) override;
+
+ private:
+  struct Editor;
+  std::unique_ptr<Editor> editor_;
+  RefPtr<NineSprite> background_;
+  bool opensOnStage_ = false;
 };
 
 }  // namespace engine

@@ -14,11 +14,34 @@ struct TextFieldDelegate {  // true refuses
   virtual bool onTextFieldDeleteBackward(TextField*, const char* /*utf8*/, size_t /*bytes*/) { return false; }
 };
 
+/// While it is empty it shows a place-holder, in grey.
 struct TextField : Label, IMEDelegate {
   static RefPtr<TextField> create();
   bool initWithPlaceHolder(Str text, Str font, float size, Size area = {}, int hAlign = AlignLeft);
   void setPlaceHolder(Str text);
-  void setTextFieldDelegate(TextFieldDelegate* delegate);
+  void setTextFieldDelegate(TextFieldDelegate* delegate) { delegate_ = delegate; }
+
+  void setString(Str text) override;
+  std::string getString() const override { return text_; }
+  void setTextColor(Color4B color) override;
+
+  bool canAttachWithIME() override;
+  bool canDetachWithIME() override;
+  std::string getContentText() override { return text_; }
+  void insertText(const char* utf8, size_t bytes) override;
+  void deleteBackward() override;
+  bool isAsleep() const override { return TextInput::isHidden(*this); }
+
+ protected:
+  RefPtr<Node> makeSame() const override;
+  void copyFrom(const Node& original) override;
+
+ private:
+  void show();
+
+  std::string text_, placeHolder_;
+  Color4B color_;
+  TextFieldDelegate* delegate_ = nullptr;
 };
 
 }  // namespace engine

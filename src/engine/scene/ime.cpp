@@ -1,0 +1,158 @@
+#include "engine/scene/ime.h"
+
+#include <SDL.h>
+
+#include <algorithm>
+
+#include "engine/base/log.h"
+#include "engine/scene/director.h"
+#include "engine/scene/event.h"
+
+namespace engine {
+
+namespace {
+struct State {
+  IMEDelegate* taker = nullptr;
+  int session = 0, asked = 0;  // counts the takers; whose turn it was when the last key went to the listeners
+  bool composing = false;
+  std::string clipboard;  // while there is no window
+};
+State& state() {
+  static auto* only = new State;
+  return *only;
+}
+
+void setTaker(IMEDelegate* taker) {
+  auto& s = state();
+  s.taker = taker;
+  ++s.session;
+  s.composing = false;
+  if (Director::hasWindow()) taker ? SDL_StartTextInput() : SDL_StopTextInput();
+}
+
+IMEDelegate* awake() {
+  auto* taker = state().taker;
+  return taker && !taker->isAsleep() ? taker : nullptr;
+}
+
+bool typesCharacter(int key) { return key >= key::Character; }
+}  // namespace
+
+IMEDelegate::~IMEDelegate() {
+  if (state().taker == this) setTaker(nullptr);
+}
+
+bool IMEDelegate::attachWithIME() {
+  auto& s = state();
+  if (s.taker == this) return true;
+  if (!canAttachWithIME()) return false;
+  if (s.taker && !s.taker->detachWithIME()) return false;
+  // Whoever was told that it is over may have attached another one: the later wish wins.
+  if (s.taker) return s.taker == this;
+  setTaker(this);
+  didAttachWithIME();
+  return true;
+}
+
+bool IMEDelegate::detachWithIME() {
+  if (state().taker != this) return true;
+  if (!canDetachWithIME()) return false;
+  setTaker(nullptr);
+  didDetachWithIME();
+  return true;
+}
+
+void IMEDelegate::keyTyped(int key, bool, bool, bool) {
+  switch (key) {
+    case key::Backspace:
+      return deleteBackward();
+    case key::Home:
+    case key::KpHome:
+    case key::End:
+    case key::Up:
+    case key::Down:
+    case key::Left:
+    case key::Right:
+    case key::Delete:
+    case key::Escape:
+      return controlKey(key);
+  }
+}
+
+namespace TextInput {
+
+IMEDelegate* attached() { return state().taker; }
+
+void touchBegins(Vec2 world) {
+  auto* taker = awake();
+  if (taker && !taker->ownsTouch(world)) taker->detachWithIME();
+}
+
+bool holdsBack(int key, bool ctrl, bool alt) {
+  auto& s = state();
+  s.asked = s.session;
+  const auto* taker = awake();
+  if (!taker) return false;
+  if (s.composing) return true;
+  if (ctrl && !alt && taker->ownsShortcut(key)) return true;
+  return typesCharacter(key) && !ctrl && !alt;
+}
+
+void keyPressed(int key, bool repeated, bool ctrl, bool shift) {
+  const auto& s = state();
+  auto* taker = awake();
+  if (!taker || s.composing) return;
+  if (!repeated && s.asked != s.session) return;  // a listener has opened this one by the same key
+  taker->keyTyped(key, repeated, ctrl, shift);
+}
+
+void textTyped(Str utf8) {
+  state().composing = false;
+  std::string text = utf8;
+  std::erase_if(text, [](char c) { return c == '\n' || c == '\r'; });  // Enter is a key
+  auto* taker = awake();
+  if (!taker) return;
+  taker->composing("");
+  if (!text.empty() && taker == state().taker) taker->insertText(text.data(), text.size());
+}
+
+void composing(Str utf8) {
+  auto* taker = awake();
+  state().composing = taker && !utf8.empty();
+  if (taker) taker->composing(utf8);
+}
+
+void reset() { setTaker(nullptr); }
+
+bool isHidden(const Node& node) {
+  for (const Node* above = &node; above; above = above->parent()) {
+    if (!above->isVisible()) return true;
+  }
+  return false;
+}
+
+void showCaret(Rect world) {
+  if (!Director::hasWindow()) return;
+  const SDL_Rect box{int(world.x), int(Director::visibleSize().height - world.y - world.height), int(world.width),
+                     int(world.height)};
+  SDL_SetTextInputRect(&box);
+}
+
+std::string clipboard() {
+  if (!Director::hasWindow()) return state().clipboard;
+  char* text = SDL_GetClipboardText();
+  const std::string copy = text ? text : "";
+  SDL_free(text);
+  return copy;
+}
+
+void setClipboard(Str text) {
+  if (!Director::hasWindow()) {
+    state().clipboard = text;
+  } else if (SDL_SetClipboardText(text.c_str()) != 0) {
+    log("the clipboard takes nothing: %s", SDL_GetError());
+  }
+}
+
+}  // namespace TextInput
+}  // namespace engine
