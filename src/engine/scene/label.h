@@ -7,6 +7,12 @@ namespace engine {
 
 enum : int { AlignLeft = 0, AlignCenter = 1, AlignRight = 2, AlignTop = 0, AlignMiddle = 1, AlignBottom = 2 };
 
+/// A line as it is shown: the bytes from..to of the text.
+struct TextLine {
+  size_t from, to;
+  float width;
+};
+
 struct Label : Node {
   static RefPtr<Label> create();
   static RefPtr<Label> create(Str text, Str font, float size, Size area = {}, int hAlign = AlignLeft,
@@ -33,6 +39,7 @@ struct Label : Node {
   void disableOutline();
   void enableShadow(Color4B color, Vec2 offset);
   void disableShadow();
+  const std::vector<TextLine>& lines() const;  // at least one
 
   void setContentSize(Size size) override;  // sets the area
   Size getContentSize() const override;
