@@ -28,7 +28,7 @@ void PictureTest::show(RefPtr<Node> node) {
 
 void PictureTest::draw(const std::function<void(Renderer&)>& drawing) {
   Renderer renderer;
-  renderer.begin(Director::visibleSize(), 0, color::black);
+  renderer.begin(Director::visibleSize(), color::black);
   drawing(renderer);
   renderer.finish();
   picture_ = Director::capture();

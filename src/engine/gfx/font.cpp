@@ -54,9 +54,8 @@ std::vector<std::string> installedFonts() {
       found.push_back({size_t(std::ranges::find_if(plain, isIn) - plain), unknown ? 0 : length, path});
     }
   }
-  std::ranges::sort(found, [](const Found& a, const Found& b) {
-    return std::pair(a.rank, b.length) < std::pair(b.rank, a.length);
-  });
+  std::ranges::sort(
+      found, [](const Found& a, const Found& b) { return std::pair(a.rank, b.length) < std::pair(b.rank, a.length); });
   std::vector<std::string> paths;
   for (auto& file : found) paths.push_back(std::move(file.path));
   return paths;
@@ -119,7 +118,7 @@ Font* findBitmap(Str fntFile) {
   return font->second.get();
 }
 
-int lineHeight(float size) { return find("").lineHeight(clamped(size)); }
+int lineHeight(float size) { return int(std::ceil(clamped(size))) + 2; }
 
 int charWidth(Str font, float size, char32_t character) { return find(font).charWidth(clamped(size), character); }
 
@@ -132,9 +131,9 @@ int textWidth(Str font, float size, Str text) {
 }
 
 bool isWide(char32_t c) {
-  static constexpr char32_t ranges[][2] = {
-      {0x1100, 0x115f}, {0x2e80, 0x303e}, {0x3041, 0xa4cf}, {0xac00, 0xd7a3},   {0xf900, 0xfaff},
-      {0xfe30, 0xfe6f}, {0xff01, 0xff60}, {0xffe0, 0xffe6}, {0x1f300, 0x1faff}, {0x20000, 0x3fffd}};
+  static constexpr char32_t ranges[][2] = {{0x1100, 0x115f},   {0x2e80, 0x303e},  {0x3041, 0xa4cf}, {0xac00, 0xd7a3},
+                                           {0xf900, 0xfaff},   {0xfe30, 0xfe6f},  {0xff01, 0xff60}, {0xffe0, 0xffe6},
+                                           {0x1f300, 0x1faff}, {0x20000, 0x3fffd}};
   return c >= ranges[0][0] &&
          std::ranges::any_of(ranges, [c](const auto& range) { return c >= range[0] && c <= range[1]; });
 }
@@ -143,6 +142,11 @@ RefPtr<Image> paint(Str text, Str fontName, float size, Color4B color) {
   size = clamped(size);
   OutlineFont& font = outlineFont(fontName);
   const int width = textWidth(fontName, size, text), height = font.lineHeight(size);
+  constexpr int widest = 16384;
+  if (width > widest) {
+    log("text is too long for a picture: %d pixels", width);
+    return nullptr;
+  }
   std::vector<Color4B> pixels(size_t(width) * size_t(height), {color.r, color.g, color.b, 0});
   int pen = 0;
   for (size_t at = 0; at < text.size();) {

@@ -135,7 +135,7 @@ Coverage OutlineFont::picture(float size, char32_t character, bool bold, int out
   if (isControl(character)) return {};
   if (!has(character)) return box(charWidth(size, character), int(size * 0.8f), outline);
   FT_Set_Char_Size(face_, 0, FT_F26Dot6(std::lround(size * 64)), 72, 72);
-  if (FT_Load_Char(face_, character, FT_LOAD_NO_BITMAP | FT_LOAD_TARGET_LIGHT) != 0) return {};
+  if (FT_Load_Char(face_, character, FT_LOAD_NO_BITMAP | FT_LOAD_DEFAULT) != 0) return {};
   if (bold) {
     const auto strength = FT_Pos(size * 64 / 24);
     FT_Outline_Embolden(&face_->glyph->outline, strength);
@@ -146,7 +146,7 @@ Coverage OutlineFont::picture(float size, char32_t character, bool bold, int out
   return fromBitmap(face_->glyph->bitmap, face_->glyph->bitmap_left, face_->glyph->bitmap_top);
 }
 
-int OutlineFont::lineHeight(float size) const { return int(std::ceil(size)) + 2; }
+int OutlineFont::lineHeight(float size) const { return Fonts::lineHeight(size); }
 int OutlineFont::baseLine(float size) const { return int(std::lround(0.2f * size)) + 1; }
 
 float OutlineFont::advance(char32_t character) {

@@ -396,16 +396,16 @@ void Renderer::popMask() {
   impl_->stencil = mask.outside;
 }
 
-void Renderer::begin(Size target, unsigned frameBuffer, Color4B clear) {
+void Renderer::begin(Size target, Color4B clear) {
   impl_->target = target;
-  impl_->frameBuffer = frameBuffer;
   impl_->background = clear;
   impl_->reset();
 }
 
-void Renderer::finish() {
+void Renderer::finish(unsigned frameBuffer) {
+  impl_->frameBuffer = frameBuffer;
   if (hasContext()) impl_->drawAll();
-  if (impl_->frameBuffer == 0) callsOfFrame = std::exchange(callsSoFar, 0);
+  if (frameBuffer == 0) callsOfFrame = std::exchange(callsSoFar, 0);
   impl_->reset();
 }
 

@@ -41,9 +41,9 @@ struct Renderer {
   void endMask();
   void popMask();
 
-  /// One target from clearing to the GL calls, which all happen in finish(). `frameBuffer` 0 is the window.
-  void begin(Size target, unsigned frameBuffer, Color4B clear);
-  void finish();
+  /// One target from clearing to the GL calls, which all happen in finish(). Frame buffer 0 is the window.
+  void begin(Size target, Color4B clear);
+  void finish(unsigned frameBuffer = 0);
   bool usesMasks() const;  // then the target needs a stencil buffer
 
  private:

@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "engine/base/log.h"
+#include "engine/gfx/font.h"
 #include "engine/gfx/image.h"
 #include "engine/gfx/renderer.h"
 #include "engine/io/files.h"
@@ -66,6 +67,11 @@ RefPtr<Texture> Texture::solid(int width, int height, Color4B color) {
   if (width <= 0 || height <= 0 || width > largestSide() || height > largestSide()) return nullptr;
   const std::vector<Color4B> pixels(size_t(width) * size_t(height), color);
   return create(width, height, reinterpret_cast<const uint8_t*>(pixels.data()));
+}
+
+RefPtr<Texture> Texture::fromText(Str text, Str font, float size, Color4B color) {
+  const auto image = Fonts::paint(text, font, size, color);
+  return create(image);
 }
 
 RefPtr<Texture> Texture::empty(int width, int height, bool premultiplied) {

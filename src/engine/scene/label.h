@@ -50,6 +50,7 @@ struct Label : Node {
   void copyFrom(const Node& original) override;
 
  private:
+  void changed();  // what the lines depend on
   struct Impl;
   std::unique_ptr<Impl> impl_;
 };

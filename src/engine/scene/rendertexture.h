@@ -8,7 +8,9 @@ namespace engine {
 
 /// Its rows lie as GL stores them, bottom first: a plain sprite shows them upside down.
 struct RenderTexture : Ref {
-  static RefPtr<RenderTexture> create(int width, int height);
+  static RefPtr<RenderTexture> create(int width, int height);  // null when too large or out of memory
+  explicit RenderTexture(RefPtr<Texture> texture) : texture_(std::move(texture)) {}
+
   void begin(Color4B clear = {0, 0, 0, 0});
   void draw(Node* node);  // with its own transform, not its parents'; it needs no parent or stage
   void end();             // frame buffer, viewport, projection, blend and clipping are as before

@@ -1,0 +1,303 @@
+#include "engine/scene/label.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/base/utf8.h"
+#include "engine/gfx/font.h"
+#include "engine/gfx/renderer.h"
+
+namespace engine {
+namespace {
+struct Line {
+  size_t from, to;  // in the text
+  float width;
+};
+
+bool isBlank(char32_t character) { return character == ' ' || character == 0x3000; }
+
+/// Cuts a text into lines, in one pass. Blanks never begin a line; they hang over the edge.
+class Breaker {
+ public:
+  Breaker(Font& font, float size, float areaWidth, bool breakAnywhere)
+      : font_(font), size_(size), areaWidth_(areaWidth), breakAnywhere_(breakAnywhere) {}
+
+  std::vector<Line> lines(Str text) {
+    for (size_t at = 0; at < text.size();) {
+      const size_t begin = at;
+      const char32_t character = nextCodePoint(text, at);
+      if (character == '\n') {
+        lines_.push_back({start_, begin, width_});
+        start(at);
+      } else {
+        add(character, begin);
+      }
+    }
+    lines_.push_back({start_, text.size(), width_});
+    return std::move(lines_);
+  }
+
+ private:
+  void start(size_t at) {
+    start_ = break_ = at;
+    width_ = ink_ = 0;
+    previous_ = 0;
+  }
+
+  void add(char32_t character, size_t at) {
+    const auto width = float(font_.charWidth(size_, character));
+    const bool blank = isBlank(character);
+    if (at > start_ && !blank && mayBreak(previous_, character)) noteBreak(at);
+    while (areaWidth_ > 0 && !blank && at > start_ && width_ + width > areaWidth_) {
+      if (break_ == start_) noteBreak(at);  // a word longer than the line
+      lines_.push_back({start_, break_, breakInk_});
+      start_ = break_;
+      width_ -= breakWidth_;
+      ink_ = std::max(0.f, ink_ - breakWidth_);
+    }
+    width_ += width;
+    if (!blank) ink_ = width_;
+    previous_ = character;
+  }
+
+  bool mayBreak(char32_t before, char32_t after) const {
+    return breakAnywhere_ || isBlank(before) || Fonts::isWide(before) || Fonts::isWide(after);
+  }
+
+  void noteBreak(size_t at) {
+    break_ = at;
+    breakWidth_ = width_;
+    breakInk_ = ink_;
+  }
+
+  Font& font_;
+  const float size_, areaWidth_;
+  const bool breakAnywhere_;
+  std::vector<Line> lines_;
+  size_t start_ = 0, break_ = 0;         // the line's begin, and the last place where it may end
+  float width_ = 0, ink_ = 0;            // so far; without the blanks at the end
+  float breakWidth_ = 0, breakInk_ = 0;  // the same at that place
+  char32_t previous_ = 0;
+};
+
+}  // namespace
+
+/// The look of a label, and its text in lines.
+struct Label::Impl {
+  std::string text, fontName, bitmapFont;
+  float size = 12;
+  Color4B color;
+  Size area;
+  int hAlign = AlignLeft, vAlign = AlignTop;
+  bool breakAnywhere = false, bold = false, underline = false, hasShadow = false;
+  int outline = 0;
+  Color4B outlineColor, shadowColor;
+  Vec2 shadowOffset;
+  std::vector<Line> lines;  // none: to be broken anew
+
+  Font& font() const {
+    Font* bitmap = bitmapFont.empty() ? nullptr : Fonts::findBitmap(bitmapFont);
+    return bitmap ? *bitmap : Fonts::find(fontName);
+  }
+
+  const std::vector<Line>& brokenLines() {
+    if (lines.empty()) lines = Breaker(font(), size, area.width, breakAnywhere).lines(text);
+    return lines;
+  }
+
+  Size textSize() {
+    const auto& all = brokenLines();
+    return {std::ranges::max(all, {}, &Line::width).width, float(all.size()) * float(font().lineHeight(size))};
+  }
+
+  void drawLine(Renderer& renderer, const Line& line, const Affine& place, Color4B color, int grownBy) const;
+  void drawUnderline(Renderer& renderer, const Line& line, const Affine& place, Color4B color) const;
+};
+
+namespace {
+Color4B mixed(Color4B a, Color4B b) { return {a.r * b.r / 255, a.g * b.g / 255, a.b * b.b / 255, a.a * b.a / 255}; }
+
+void drawRect(Renderer& renderer, const Affine& place, Rect own, Color4B color, const Glyph* glyph = nullptr) {
+  const Size page = glyph ? glyph->page->size() : Size{1, 1};
+  const Rect cut = glyph ? glyph->rect : Rect{};
+  const auto corner = [&](float x, float y) {
+    const Vec2 at = place.apply({own.x + x * own.width, own.y + y * own.height});
+    const Vec2 texel{(cut.x + x * cut.width) / page.width, (cut.y + (1 - y) * cut.height) / page.height};
+    return Vertex{{at.x, at.y}, color, texel};
+  };
+  Texture* texture = glyph ? glyph->page.get() : nullptr;
+  renderer.drawQuad(texture, nullptr, blendNormal, {corner(0, 1), corner(1, 1), corner(0, 0), corner(1, 0)});
+}
+
+Affine moved(const Affine& place, Vec2 by) {
+  const Vec2 origin = place.apply(by);
+  return {place.a, place.b, place.c, place.d, origin.x, origin.y};
+}
+
+/// A text that is neither turned nor scaled stands on whole pixels.
+Affine sharpened(const Affine& place) {
+  const auto near = [](float a, float b) { return std::abs(a - b) < 0.001f; };
+  if (!near(place.a, 1) || !near(place.d, 1) || !near(place.b, 0) || !near(place.c, 0)) return place;
+  return {1, 0, 0, 1, std::floor(place.x + 0.5f), std::floor(place.y + 0.5f)};
+}
+}  // namespace
+
+/// `place` leads from the pen's first place on the base line to the world.
+void Label::Impl::drawLine(Renderer& renderer, const Line& line, const Affine& place, Color4B color,
+                           int grownBy) const {
+  Font& font = this->font();
+  float pen = 0;
+  for (size_t at = line.from; at < line.to;) {
+    const char32_t character = nextCodePoint(text, at);
+    const Glyph& glyph = font.glyph(size, character, bold, grownBy);
+    if (glyph.page) {
+      drawRect(renderer, place, {pen + glyph.offset.x, glyph.offset.y, glyph.rect.width, glyph.rect.height}, color,
+               &glyph);
+    }
+    pen += float(font.charWidth(size, character));
+  }
+}
+
+void Label::Impl::drawUnderline(Renderer& renderer, const Line& line, const Affine& place, Color4B color) const {
+  const float thickness = std::max(1.f, std::round(size / 16));
+  drawRect(renderer, place, {0, -1 - thickness, line.width, thickness}, color);
+}
+
+RefPtr<Label> Label::create() { return engine::create<Label>(); }
+
+RefPtr<Label> Label::create(Str text, Str font, float size, Size area, int hAlign, int vAlign) {
+  auto label = create();
+  label->setFontName(font);
+  label->setFontSize(size);
+  label->setArea(area);
+  label->setAlign(hAlign, vAlign);
+  label->setString(text);
+  return label;
+}
+
+RefPtr<Label> Label::createBitmap(Str fntFile, Str text) {
+  auto label = create(text, "", 20);
+  label->impl_->bitmapFont = fntFile;
+  label->changed();
+  return label;
+}
+
+Label::Label() : impl_(std::make_unique<Impl>()) { setAnchorPoint({0.5f, 0.5f}); }
+Label::~Label() = default;
+bool Label::init() { return Node::init(); }
+
+void Label::changed() {
+  impl_->lines.clear();
+  transformChanged();
+}
+
+void Label::setString(Str text) {
+  if (text == impl_->text) return;
+  impl_->text = text;
+  changed();
+}
+std::string Label::getString() const { return impl_->text; }
+
+void Label::setTextColor(Color4B color) { impl_->color = color; }
+Color4B Label::textColor() const { return impl_->color; }
+
+void Label::setFontName(Str font) {
+  impl_->fontName = font;
+  changed();
+}
+std::string Label::fontName() const { return impl_->fontName; }
+
+void Label::setFontSize(float size) {
+  if (!std::isfinite(size)) return;
+  impl_->size = std::clamp(size, 1.f, 256.f);
+  changed();
+}
+float Label::fontSize() const { return impl_->size; }
+
+void Label::setArea(Size area) {
+  if (!std::isfinite(area.width) || !std::isfinite(area.height)) return;
+  constexpr float most = 1'000'000;
+  impl_->area = {std::clamp(area.width, 0.f, most), std::clamp(area.height, 0.f, most)};
+  changed();
+}
+
+void Label::setAlign(int hAlign, int vAlign) {
+  impl_->hAlign = hAlign;
+  impl_->vAlign = vAlign;
+}
+
+void Label::setBreakAnywhere(bool on) {
+  impl_->breakAnywhere = on;
+  changed();
+}
+
+void Label::setBold(bool on) { impl_->bold = on; }
+void Label::setUnderline(bool on) { impl_->underline = on; }
+
+void Label::enableOutline(Color4B color, int width) {
+  impl_->outlineColor = color;
+  impl_->outline = std::clamp(width, 0, 32);
+}
+void Label::disableOutline() { impl_->outline = 0; }
+
+void Label::enableShadow(Color4B color, Vec2 offset) {
+  if (!std::isfinite(offset.x) || !std::isfinite(offset.y)) return;
+  impl_->hasShadow = true;
+  impl_->shadowColor = color;
+  impl_->shadowOffset = offset;
+}
+void Label::disableShadow() { impl_->hasShadow = false; }
+
+void Label::setContentSize(Size size) { setArea(size); }
+
+Size Label::getContentSize() const {
+  const Size text = impl_->textSize(), area = impl_->area;
+  return {area.width > 0 ? area.width : text.width, area.height > 0 ? area.height : text.height};
+}
+
+void Label::draw(Renderer& renderer) {
+  if (impl_->text.empty()) return;
+  const Impl& look = *impl_;
+  const Color4B shown = shownColor();
+  const Size content = getContentSize(), text = impl_->textSize();
+  Font& font = look.font();
+  const auto lineHeight = float(font.lineHeight(look.size)), baseLine = float(font.baseLine(look.size));
+  const float overhang = look.size + float(look.outline) + (look.hasShadow ? look.shadowOffset.length() : 0);
+
+  // Lines too many for the area run over its lower edge.
+  float top = content.height - std::max(0.f, content.height - text.height) * float(look.vAlign) / 2;
+  struct Placed {
+    const Line* line;
+    Affine place;
+  };
+  std::vector<Placed> lines;
+  for (const auto& line : look.lines) {
+    const float left = std::max(0.f, content.width - line.width) * float(look.hAlign) / 2;
+    top -= lineHeight;
+    const Rect reach{left - overhang, top - overhang, line.width + 2 * overhang, lineHeight + 2 * overhang};
+    if (renderer.sees(worldTransform().bounds(reach))) {
+      lines.push_back({&line, sharpened(moved(worldTransform(), {left, top + baseLine}))});
+    }
+  }
+
+  for (const auto& [line, place] : lines) {
+    if (!look.hasShadow) break;
+    look.drawLine(renderer, *line, moved(place, look.shadowOffset), mixed(look.shadowColor, shown), look.outline);
+  }
+  for (const auto& [line, place] : lines) {
+    if (look.outline) look.drawLine(renderer, *line, place, mixed(look.outlineColor, shown), look.outline);
+  }
+  for (const auto& [line, place] : lines) {
+    look.drawLine(renderer, *line, place, mixed(look.color, shown), 0);
+    if (look.underline) look.drawUnderline(renderer, *line, place, mixed(look.color, shown));
+  }
+}
+
+RefPtr<Node> Label::makeSame() const { return make<Label>(); }
+
+void Label::copyFrom(const Node& original) {
+  Node::copyFrom(original);
+  *impl_ = *static_cast<const Label&>(original).impl_;
+}
+
+}  // namespace engine
