@@ -5,6 +5,9 @@
 
 #include "support/TempFolder.h"
 
+/// The software GL driver keeps a few blocks of its own for good.
+extern "C" const char* __lsan_default_suppressions() { return "leak:swrast_dri.so\nleak:libgallium\n"; }
+
 int main(int count, char** arguments) {
   testing::InitGoogleTest(&count, arguments);
   const TempFolder writable;

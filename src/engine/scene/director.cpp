@@ -118,7 +118,7 @@ void changeScene() {
 void drawScene() {
   auto& s = state();
   Renderer renderer;
-  renderer.begin(s.size, 0, color::black);
+  renderer.begin(s.size, color::black);
   if (s.scene) s.scene->visit(renderer);
   renderer.finish();
   Textures::freeNames();
