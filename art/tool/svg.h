@@ -1,0 +1,6 @@
+#pragma once
+#include <string>
+
+#include "picture.h"
+
+Picture drawSvg(const std::string& svg, int w, int h);

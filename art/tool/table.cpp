@@ -1,0 +1,54 @@
+#include "table.h"
+
+#include <sstream>
+
+static std::vector<std::string> entries(const std::string& list) {
+  const size_t dots = list.find("..");
+  if (dots == list.npos) return split(list, ',');
+  std::vector<std::string> all;
+  for (int n = std::stoi(list); n <= std::stoi(list.substr(dots + 2)); ++n) all.push_back(std::to_string(n));
+  return all;
+}
+
+static std::vector<std::string> linesOf(const std::string& text) {  // one for each entry of its lists
+  std::vector<std::string> lines;
+  for (size_t count = 1, i = 0; i < count; ++i) {
+    std::string line = text;
+    for (size_t open; (open = line.find('{')) != line.npos;) {
+      const size_t close = line.find('}', open);
+      const auto list = entries(line.substr(open + 1, close - open - 1));
+      count = std::max(count, list.size());
+      line.replace(open, close - open + 1, list[std::min(i, list.size() - 1)]);
+    }
+    lines.push_back(line);
+  }
+  return lines;
+}
+
+static Order order(const std::string& line, const Words& words) {
+  Order order{"", "", line, words};
+  std::istringstream in(line);
+  in >> order.name >> order.style;
+  for (std::string word; in >> word && word != "#";) {
+    if (const size_t at = word.find('@'); at != word.npos)
+      word.replace(at, 1, std::filesystem::path(order.name).filename().string());
+    const size_t sign = word.find('='), by = word.find('x');
+    if (sign != word.npos) {
+      order.words[word.substr(0, sign)] = word.substr(sign + 1);
+    } else if (by != word.npos) {
+      order.words["w"] = word.substr(0, by);
+      order.words["h"] = word.substr(by + 1);
+    } else {
+      complain(order.name + ": what is " + word + "?");
+    }
+  }
+  return order;
+}
+
+std::vector<Order> readTable(const std::filesystem::path& file, const Words& words) {
+  std::vector<Order> orders;
+  for (const std::string& text : split(readText(file), '\n'))
+    if (!text.empty() && text[0] != '#')
+      for (const std::string& line : linesOf(text)) orders.push_back(order(line, words));
+  return orders;
+}
