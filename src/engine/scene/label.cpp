@@ -9,11 +9,6 @@
 
 namespace engine {
 namespace {
-struct Line {
-  size_t from, to;  // in the text
-  float width;
-};
-
 bool isBlank(char32_t character) { return character == ' ' || character == 0x3000; }
 
 /// Cuts a text into lines, in one pass. Blanks never begin a line; they hang over the edge.
@@ -22,7 +17,7 @@ class Breaker {
   Breaker(Font& font, float size, float areaWidth, bool breakAnywhere)
       : font_(font), size_(size), areaWidth_(areaWidth), breakAnywhere_(breakAnywhere) {}
 
-  std::vector<Line> lines(Str text) {
+  std::vector<TextLine> lines(Str text) {
     for (size_t at = 0; at < text.size();) {
       const size_t begin = at;
       const char32_t character = nextCodePoint(text, at);
@@ -73,7 +68,7 @@ class Breaker {
   Font& font_;
   const float size_, areaWidth_;
   const bool breakAnywhere_;
-  std::vector<Line> lines_;
+  std::vector<TextLine> lines_;
   size_t start_ = 0, break_ = 0;         // the line's begin, and the last place where it may end
   float width_ = 0, ink_ = 0;            // so far; without the blanks at the end
   float breakWidth_ = 0, breakInk_ = 0;  // the same at that place
@@ -93,25 +88,25 @@ struct Label::Impl {
   int outline = 0;
   Color4B outlineColor, shadowColor;
   Vec2 shadowOffset;
-  std::vector<Line> lines;  // none: to be broken anew
+  std::vector<TextLine> lines;  // none: to be broken anew
 
   Font& font() const {
     Font* bitmap = bitmapFont.empty() ? nullptr : Fonts::findBitmap(bitmapFont);
     return bitmap ? *bitmap : Fonts::find(fontName);
   }
 
-  const std::vector<Line>& brokenLines() {
+  const std::vector<TextLine>& brokenLines() {
     if (lines.empty()) lines = Breaker(font(), size, area.width, breakAnywhere).lines(text);
     return lines;
   }
 
   Size textSize() {
     const auto& all = brokenLines();
-    return {std::ranges::max(all, {}, &Line::width).width, float(all.size()) * float(font().lineHeight(size))};
+    return {std::ranges::max(all, {}, &TextLine::width).width, float(all.size()) * float(font().lineHeight(size))};
   }
 
-  void drawLine(Renderer& renderer, const Line& line, const Affine& place, Color4B color, int grownBy) const;
-  void drawUnderline(Renderer& renderer, const Line& line, const Affine& place, Color4B color) const;
+  void drawLine(Renderer& renderer, const TextLine& line, const Affine& place, Color4B color, int grownBy) const;
+  void drawUnderline(Renderer& renderer, const TextLine& line, const Affine& place, Color4B color) const;
 };
 
 namespace {
@@ -143,7 +138,7 @@ Affine sharpened(const Affine& place) {
 }  // namespace
 
 /// `place` leads from the pen's first place on the base line to the world.
-void Label::Impl::drawLine(Renderer& renderer, const Line& line, const Affine& place, Color4B color,
+void Label::Impl::drawLine(Renderer& renderer, const TextLine& line, const Affine& place, Color4B color,
                            int grownBy) const {
   Font& font = this->font();
   float pen = 0;
@@ -158,7 +153,7 @@ void Label::Impl::drawLine(Renderer& renderer, const Line& line, const Affine& p
   }
 }
 
-void Label::Impl::drawUnderline(Renderer& renderer, const Line& line, const Affine& place, Color4B color) const {
+void Label::Impl::drawUnderline(Renderer& renderer, const TextLine& line, const Affine& place, Color4B color) const {
   const float thickness = std::max(1.f, std::round(size / 16));
   drawRect(renderer, place, {0, -1 - thickness, line.width, thickness}, color);
 }
@@ -248,6 +243,8 @@ void Label::enableShadow(Color4B color, Vec2 offset) {
 }
 void Label::disableShadow() { impl_->hasShadow = false; }
 
+const std::vector<TextLine>& Label::lines() const { return impl_->brokenLines(); }
+
 void Label::setContentSize(Size size) { setArea(size); }
 
 Size Label::getContentSize() const {
@@ -267,7 +264,7 @@ void Label::draw(Renderer& renderer) {
   // Lines too many for the area run over its lower edge.
   float top = content.height - std::max(0.f, content.height - text.height) * float(look.vAlign) / 2;
   struct Placed {
-    const Line* line;
+    const TextLine* line;
     Affine place;
   };
   std::vector<Placed> lines;
