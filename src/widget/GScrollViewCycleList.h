@@ -1,0 +1,37 @@
+// A list of any number of rows that has widgets only for those in sight and a few more.
+#pragma once
+
+#include "widget/GScrollViewExtend.h"
+
+namespace GGAME {
+
+class GScrollViewCycleList : public GScrollViewExtend {
+ public:
+  static engine::RefPtr<GScrollViewCycleList> create() { return engine::create<GScrollViewCycleList>(); }
+  bool init() override;
+
+  void setItemModel(engine::RefPtr<engine::Widget> model);  // the rows are its clones
+  void updateViewByMaxNum(int rows);                        // anew, from the top
+
+  void onSizeChanged() override;
+  void updateScrollBar(engine::Vec2 outOfBoundary) override;
+
+  std::function<void(engine::Widget* row, int index)> itemCallback;  // fills a row that has come into sight
+  int itemSpacing = 0;                                               // below each row
+  int spareRows = 4;                                                 // beyond those in sight, half on each side
+
+ private:
+  struct Row {
+    engine::Widget* widget;
+    int index;  // -1: free
+  };
+  void recycle();
+  void bind(Row& row, int index);
+
+  engine::RefPtr<engine::Widget> model_;
+  engine::Widget* content_ = nullptr;
+  std::vector<Row> pool_;
+  int rowCount_ = 0, rowHeight_ = 0;
+};
+
+}  // namespace GGAME

@@ -1,0 +1,26 @@
+// A scroll view that tells a drawn bar and a listener of every movement.
+#pragma once
+
+#include "engine/ui/scrollview.h"
+
+namespace GGAME {
+
+class GScrollViewBarExtend;
+
+class GScrollViewExtend : public engine::ScrollView {
+ public:
+  static engine::RefPtr<GScrollViewExtend> create() { return engine::create<GScrollViewExtend>(); }
+  void addScrollListener(std::function<void(engine::Widget*)> listener) { listener_ = std::move(listener); }
+  virtual void scrollMouse(float delta);  // smoothly
+
+  void onSizeChanged() override;
+  void updateScrollBar(engine::Vec2 outOfBoundary) override;
+
+  GScrollViewBarExtend* barExtend = nullptr;  // lives as long as the view
+
+ private:
+  void report();
+  std::function<void(engine::Widget*)> listener_;
+};
+
+}  // namespace GGAME

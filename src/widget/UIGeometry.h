@@ -1,0 +1,18 @@
+// Where nodes and points are: shared by the two collections of functions that build interfaces.
+#pragma once
+
+#include "engine/scene/node.h"
+
+struct UIGeometry {
+  static void setPointCenter(engine::Node* node, const engine::Node* reference);  // of the reference's size
+
+  static engine::Node* _updateNodeUIPointAnchorSize(engine::Node* node, float x, float y, float anchorX, float anchorY,
+                                                    float width, float height);
+  static engine::Node* _updateNodeUIPointAnchorSize(engine::Node* node, float x, float y, float anchorX, float anchorY);
+  static engine::Node* _updateNodeUIPointAnchorSize(engine::Node* node, float x, float y);
+
+  /// On which side of the line through the two points does P lie? 0: on it.
+  static float evaluatePointToLine(float px, float py, float x1, float y1, float x2, float y2);
+  static bool isPointInTriangle(float px, float py, float ax, float ay, float bx, float by, float cx,
+                                float cy);  // or on its edges
+};
