@@ -20,11 +20,11 @@ struct Layout : Widget {
 
   void visit(Renderer& renderer) override;
   void childChanged(Node* child, ChildChange change) override;
+  bool clipsOut(Vec2 world) const override { return clipping_ && !isInside(world); }
 
  protected:
   void boxChanged() override;
   void arrangeChildren() override;
-  bool cutsTouches() const override { return clipping_; }
   void draw(Renderer&) override {}  // the background lies behind all children
   RefPtr<Node> makeSame() const override;
   void copyFrom(const Node& original) override;

@@ -13,13 +13,6 @@ namespace {
 
 Widget* asWidget(Node* node) { return static_cast<Widget*>(node->touchTarget()); }  // only widgets are targets
 
-bool holds(const Node& node, Rect own, Vec2 world) {
-  if (own.width <= 0 || own.height <= 0) return false;
-  const Affine toOwn = node.worldTransform().inverse();
-  const bool flat = toOwn.a == 0 && toOwn.b == 0 && toOwn.c == 0 && toOwn.d == 0;
-  return !flat && own.contains(toOwn.apply(world));
-}
-
 /// The left share of what the frame shows, its trimmed edges included.
 RefPtr<SpriteFrame> cut(const SpriteFrame& frame, float share) {
   const Size whole = frame.untrimmedSize();
@@ -105,7 +98,7 @@ RefPtr<Node> Widget::makeSame() const { return create(); }
 void Widget::copyFrom(const Node& original) {
   Node::copyFrom(original);
   auto& from = static_cast<const Widget&>(original);
-  touchEnabled_ = from.touchEnabled_;
+  setTouchEnabled(from.touchEnabled_);
   swallowTouches_ = from.swallowTouches_;
   enabled_ = from.enabled_;
   bright_ = from.bright_;
@@ -221,14 +214,20 @@ void Widget::tell(int touchKind) {
 }
 
 bool Widget::isMouseMove(Vec2 world) const {
-  if (!isVisible() || !enabled_ || !holds(*this, touchBox(), world)) return false;
+  if (!isVisible() || !enabled_ || !isInside(world)) return false;
   for (Node* above = parent(); above; above = above->parent()) {
-    if (!above->isVisible()) return false;
-    if (!above->touchTarget()) continue;
-    const Widget* widget = asWidget(above);
-    if (!widget->enabled_ || (widget->cutsTouches() && !holds(*widget, widget->touchBox(), world))) return false;
+    if (!above->isVisible() || above->clipsOut(world)) return false;
+    if (above->touchTarget() && !asWidget(above)->enabled_) return false;
   }
   return true;
+}
+
+bool Widget::isInside(Vec2 world) const {
+  const Rect own = touchBox();
+  if (own.width <= 0 || own.height <= 0) return false;
+  const Affine toOwn = worldTransform().inverse();
+  const bool flat = toOwn.a == 0 && toOwn.b == 0 && toOwn.c == 0 && toOwn.d == 0;
+  return !flat && own.contains(toOwn.apply(world));
 }
 
 Rect Widget::touchBox() const {

@@ -98,14 +98,14 @@ struct Widget : Node, TouchTarget {
   bool isPressed() const;
 
   // For the widgets of the engine
-  WidgetPicture* addPicture();                        // in the constructor; drawn in this order
-  void fitTo(Size natural);                           // takes this size unless another was set
-  virtual Rect touchBox() const;                      // in the own space
-  virtual void boxChanged();                          // the size is new: by itself all pictures fill it
-  virtual void lookChanged() {}                       // pressed, enabled or bright has changed
-  virtual void tapped() {}                            // runs between the kind "ended" and the click
-  virtual void touchTaken(Touch*);                    // onTouchBegan() answered true
-  virtual bool cutsTouches() const { return false; }  // are children touched only inside the own box?
+  WidgetPicture* addPicture();      // in the constructor; drawn in this order
+  void fitTo(Size natural);         // takes this size unless another was set
+  virtual Rect touchBox() const;    // in the own space
+  bool isInside(Vec2 world) const;  // that box
+  virtual void boxChanged();        // the size is new: by itself all pictures fill it
+  virtual void lookChanged() {}     // pressed, enabled or bright has changed
+  virtual void tapped() {}          // runs between the kind "ended" and the click
+  virtual void touchTaken(Touch*);  // onTouchBegan() answered true
   void draw(Renderer& renderer) override;
   RefPtr<Node> makeSame() const override;
   void copyFrom(const Node& original) override;
