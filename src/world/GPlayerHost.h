@@ -19,6 +19,7 @@ class GPlayerHost : public GPlayer {
   void onCastRespFromNet(bool /*ok*/, unsigned short /*skill*/) { PENDING(); }
   void onPetStateNotify(unsigned /*petId*/, unsigned /*state*/) { PENDING(); }
 
+  std::string account;
   unsigned petId = 0;  // 0: no pet
 };
 

@@ -1,0 +1,76 @@
+// Texts: how wide they are, what they may hold, and numbers, money and codes as texts.
+#pragma once
+
+#include <string>
+
+#include "base/LabelSize.h"
+#include "engine/base/utf8.h"
+
+namespace CE {
+class GLableOutline;
+}
+
+namespace GCORE {
+struct Result {
+  std::string text;
+  int index = 0;  // the character of the given text at which this one starts
+};
+}  // namespace GCORE
+
+namespace GASSIST {
+
+/// Main thread only.
+class StringTool {
+ public:
+  // Widths, in the font that all texts have
+  static unsigned stringWidth(const std::string& text, float fontSize);
+  static GCORE::Result leftDisplayString(const engine::Utf8Text& text, float fontSize,
+                                         int width);  // the last characters
+  static std::string rightDisplayString(const engine::Utf8Text& text, float fontSize, int width);  // the first ones
+  static std::string maxStringInWidth(const std::string& text, float fontSize, int width) {
+    return rightDisplayString(text, fontSize, width);
+  }
+  static GGAME::LabelSize stringSize(const std::string& text, float fontSize, int maxWidth);
+
+  // Numbers
+  static std::string i2s(int value);
+  static std::string round(float value);
+  static std::string f2s(float value);          // three digits, from 10 on four
+  static std::string i2money(long long value);  // "12,345"; "" for a debt
+  static int makeRGBA(int r, int g, int b, int a);
+  static engine::Color4B decodeRGBA(int color);
+
+  // What a text holds
+  static bool containDigit(const std::string& text);
+  static bool containChinese(const std::string& text);
+  static bool contain(const std::string& text, const std::string& part, int position);  // first found there
+  static bool isDigital(const std::string& text);
+  static bool isCharOrDigital(const std::string& text);
+  static bool isChinese(const std::string& text);  // only the last character decides
+  static bool validName(const std::string& text);  // for a role: ends in a Chinese character, begins with no digit
+  static bool match(const std::string& text, const std::string& pattern);  // "^" and "$" also match at line breaks
+
+  // Forbidden words
+  static void filterSensitiveWords(std::string& text);
+  static bool hasSensitiveWords(const std::string& text);
+
+  // Digests and codes. The digests end at the text's first zero byte; false for an empty text.
+  static bool hashMD5(const std::string& text, std::string& digest);
+  static bool hash16MD5(const std::string& text, std::string& digest);  // the middle 16 digits
+  static void uuid(std::string& out);                                   // appends 16 letters and digits
+  static std::string base64Encode(const char* data, long length);
+  static char* base64Decode(const char* text, long length, char* out, long capacity);
+  static std::string urlencode(const std::string& text);
+  static char toHex(unsigned char value);
+
+  /// Sharp text on large screens: the font grows by the scale and the node shrinks by it. Without a scale that of the
+  /// windows counts.
+  static void rectifyTextFont(engine::Text* text);
+  static void rectifyTextFont(engine::Text* text, float scale);
+  static void rectifyLabelFont(engine::Label* label);
+  static void rectifyLabelFont(engine::Label* label, float scale);
+  static void rectifyLabelFont(CE::GLableOutline* label);
+  static void rectifyLabelFont(CE::GLableOutline* label, float scale);
+};
+
+}  // namespace GASSIST
