@@ -392,13 +392,14 @@ struct Reader {
     if (auto* first = child.find("from"); first && !whole(*first, from)) fault(name + ": from: wrong value");
     if (grid[0] < 1) return;
     const auto outer = std::tuple(number_, path_, quiet_);
+    bool toldOfNames = false;
     int copy = 0;
     for (float row = 0; row < grid[1]; ++row) {
       for (float column = 0; column < grid[0]; ++column, ++copy) {
         if (repeat) number_ = std::to_string(int64_t(from) + copy);
         const std::string called = text(name);
         path_ += (path_.empty() ? "" : "/") + called;
-        if (!names.insert(called).second) fault("one name twice");
+        if (!names.insert(called).second && !std::exchange(toldOfNames, true)) fault("one name twice");
         quiet_ = quiet_ || copy > 0;  // the first copy has told
         ++depth_;
         auto node = make(child, parent);
@@ -698,6 +699,10 @@ bool matches(Node* root, Str required) {
 
 RefPtr<Layout> LayoutFile::load(Str name) {
   Reader reader(name);
+  if (!Files::exists(reader.file)) {
+    logMissing("layout", reader.file);
+    return nullptr;
+  }
   auto root = reader.read();
   for (auto& fault : reader.faults) log("%s", fault.c_str());
   return root;
