@@ -23,6 +23,7 @@ class GSceneGame : public GSceneTemplate {
   }
 
   void onLoginBusy() { PENDING(); }  // asks again in half a second
+  void freeMouseUp(engine::MouseEvent* /*event*/) { PENDING(); }  // a press on the map ends on a window
   void setBlockMove(bool /*blocked*/) { PENDING(); }
   bool hostIsRunning() const {
     PENDING();

@@ -24,7 +24,7 @@ class TouchableSprite : public engine::NineSprite {
   virtual void onTouchEnded(engine::Touch* /*touch*/, engine::Event* /*event*/) {}
   virtual bool capturePoint(engine::Vec2 world);
 
-  bool checkVisible() const;
+  bool checkVisible();
   void setInputEnabled(bool enabled) { enabled_ = enabled; }
 
  protected:

@@ -15,6 +15,7 @@ namespace GCORE {
 class UISprite : public TouchableSprite {
  public:
   static engine::RefPtr<UISprite> create(engine::Str file) { return engine::create<UISprite>(file); }
+  UISprite();
   using TouchableSprite::init;
   virtual bool init(engine::Str file);
   virtual bool updateFile(engine::Str file);
@@ -29,7 +30,7 @@ class UISprite : public TouchableSprite {
   bool capturePoint(engine::Vec2 world) override;
 
   bool inBlank(engine::Vec2 own) const { return pixels_.isBlank(own, getContentSize().height); }
-  void addDragExclude(engine::Node* node) { dragExcludes_.push_back(node); }  // a child where no drag begins
+  void addDragExclude(engine::Node* node) { dragExcludes_.emplace_back(node); }  // a child where no drag begins
   engine::Vec2 getTargetPosition(engine::MouseEvent* event) { return getTouchPoint(event); }
   bool dragExclude(engine::MouseEvent* event) const;
   bool dragExclude(engine::Touch* touch) const;
@@ -51,6 +52,7 @@ class UISprite : public TouchableSprite {
   bool dragEnabled_ = false;
 
  private:
+  bool isDragExcluded(engine::Vec2 world) const;
   void startDrag(engine::Vec2 pointer);
   bool dragTo(engine::Vec2 pointer);
   bool clickClose(engine::Vec2 world);
@@ -58,7 +60,7 @@ class UISprite : public TouchableSprite {
   PicturePixels pixels_;
   bool dragging_ = false;
   engine::Vec2 dragPointer_, dragPosition_;  // when the drag began
-  std::vector<engine::Node*> dragExcludes_;
+  std::vector<engine::WeakPtr<engine::Node>> dragExcludes_;
 };
 
 }  // namespace GCORE

@@ -61,6 +61,7 @@ class UITools : public UIGeometry {
   static void addMouseMoveStopPropagation(engine::Widget* widget, HoverCallback hover = {});
   static void addMouseMoveTipDialogLayout(engine::Widget* widget, std::function<void(int x, int y)> callback);
   static void scrollMouse(engine::ScrollView* view, float delta);
+  static void freeMouseUp(engine::MouseEvent* event);  // ends a press on the map
 
   // Makes; added to the parent if there is one
   static engine::Label* createLabel(engine::Node* parent, engine::Str text, int fontSize, engine::Color4B color);

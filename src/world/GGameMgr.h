@@ -29,7 +29,8 @@ class SkillSettingDialog;
 class GGameMgr {
  public:
   static GGameMgr* getInstance();
-  static bool isMobile() { return true; }  // the client is the touch build
+  static bool isMobile() { return mobile; }  // is this the touch interface? Else that for mouse and keyboard
+  static inline bool mobile = true;
 
   // The running scenes enter and leave themselves.
   GSceneInit* sceneInit = nullptr;
