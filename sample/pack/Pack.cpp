@@ -2,6 +2,9 @@
 
 #include <zlib.h>
 
+#include <fstream>
+#include <iterator>
+
 #include "base/Settings.h"
 #include "engine/io/digest.h"
 
@@ -63,6 +66,11 @@ std::string interfacePatch(const std::vector<Entry>& files) {
 }
 
 std::string fontsPatch(const std::vector<Entry>& files) { return patch(files, deflated); }
+
+std::string readFile(const std::string& name) {
+  std::ifstream file(name, std::ios::binary);
+  return {std::istreambuf_iterator<char>(file), {}};
+}
 
 std::string open(const std::string& packed) {
   engine::Data content;

@@ -23,6 +23,8 @@ std::string sheet(const std::vector<Page>& pages);
 std::string interfacePatch(const std::vector<Entry>& files);
 std::string fontsPatch(const std::vector<Entry>& files);
 
+std::string readFile(const std::string& name);  // "" when there is none
+
 /// What the first step of unpacking gives: the free byte and the content behind it. "" when the file is broken.
 std::string open(const std::string& packed);
 

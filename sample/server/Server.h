@@ -18,7 +18,7 @@ namespace sample {
 enum class Port { http, login, game };
 
 struct ServerOptions {
-  std::string files;                             // the folder that is served over HTTP
+  std::string files = SAMPLE_FILES;              // the folder that is served over HTTP
   std::string world = SAMPLE_DATA "world.json";  // accounts, server list, map
   int http = 0, login = 0, game = 0;             // port numbers; 0: any free one
 };

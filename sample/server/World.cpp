@@ -2,11 +2,10 @@
 
 #include <algorithm>
 #include <ctime>
-#include <fstream>
-#include <iterator>
 #include <random>
 
 #include "engine/base/log.h"
+#include "sample/pack/Pack.h"
 
 namespace sample {
 
@@ -20,8 +19,7 @@ void each(const engine::Json& parent, const char* name, const std::function<void
 namespace {
 
 engine::Json readFile(const std::string& name) {
-  std::ifstream file(name);
-  const engine::Json content(std::string(std::istreambuf_iterator<char>(file), {}));
+  const engine::Json content(pack::readFile(name));
   if (content.isEmpty()) engine::log("sample world: cannot read %s", name.c_str());
   return content;
 }

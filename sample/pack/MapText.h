@@ -1,0 +1,30 @@
+// A map written as text, with the pictures that it is made of.
+//   row ..::##      a letter for each corner where four cells meet: . grass, : earth, # paving
+//   solid gate 6 2  a thing that nobody can cross: so many cells across and up from where it stands; others take one
+//   put gate 32 15  a thing on the centre of this cell; parts of cells move it
+//   wood 0 0 9 48 pine1 tree1   such trees side by side, from this cell on, so many cells across and down
+//   block 32 24     how many cells load together
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/io/value.h"
+
+namespace pack {
+
+/// A picture with many others on it, and where they lie.
+struct Atlas {
+  std::string picture;  // PNG
+  engine::ValueMap list;
+};
+
+struct PlainMap {
+  std::string file;                 // with its header
+  std::vector<std::string> sheets;  // packed, one for each block
+};
+
+/// Without cells when the text is wrong; the log says where.
+PlainMap drawMap(const std::string& text, const Atlas& ground, const Atlas& things);
+
+}  // namespace pack
