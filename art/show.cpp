@@ -47,7 +47,7 @@ class Screen {
       if (step == "text") static_cast<Text*>(node)->setString(rest(in));
       if (step == "color") paint(node, word(in));
       if (step == "picture") showPicture(node, word(in));
-      if (step == "row") addRow(static_cast<Widget*>(node), static_cast<ScrollView*>(next(in)), rest(in));
+      if (step == "row") addRow(static_cast<Widget*>(node), in);
     }
   }
 
@@ -65,11 +65,12 @@ class Screen {
     scene_->addChild(layout);
   }
 
-  void addRow(Widget* row, ScrollView* list, const std::string& text) {
+  void addRow(Widget* row, std::istringstream& in) {
+    auto* list = static_cast<ScrollView*>(next(in));
     auto copy = row->clone();
     copy->setVisible(true);
     if (auto* label = copy->child<Text>("text")) {
-      label->setString(text);
+      label->setString(rest(in));
       label->setPositionX((copy->getContentSize().width - label->getContentSize().width) / 2);
     }
     const Size inner = list->innerContainerSize();

@@ -1,6 +1,7 @@
 #include "artist.h"
 
 #include "ground.h"
+#include "noise.h"
 #include "svg.h"
 #include "view.h"
 
@@ -104,6 +105,26 @@ Plan Artist::figure(const Order& order) const {
   return plan;
 }
 
+// Stone from the feet up to a share of the figure, with a seam of light where it ends.
+static void petrify(Picture& picture, float share, const Words& words) {
+  const Noise noise{4};
+  const Rgb dark = words.color("stone.dark"), light = words.color("stone.light"), seam = words.color("lamp");
+  for (int y = 0; y < picture.h; ++y)
+    for (int x = 0; x < picture.w; ++x) {
+      const float u = float(x) / picture.w, v = float(y) / picture.h, grain = noise.many(u, v, 9, 10, 5);
+      const float above = (1 - share) * 1.04f - 0.02f + (grain - 0.5f) * 0.12f - v;  // over the seam
+      const uint8_t* pixel = picture.at(x, y);
+      if (!pixel[3] || above > 0.02f) continue;
+      const Rgb flesh = picture.color(x, y);
+      const float bright = 0.3f * flesh.r + 0.5f * flesh.g + 0.2f * flesh.b;
+      const float crack = smooth(0.012f, 0, std::abs(noise.many(u, v, 5, 6, 3) - 0.5f));
+      const Rgb rock =
+          mix(dark * 0.7f, light * 1.1f, smooth(0.05f, 0.75f, bright)) * (0.8f + 0.4f * grain) * (1 - 0.4f * crack);
+      const float glow = share < 1 ? 1 - smooth(0, 0.02f, std::abs(above)) : 0;
+      picture.set(x, y, mix(rock, seam, glow), pixel[3] / 255.f);
+    }
+}
+
 // A large figure with all its layers; under= names a template to stand on.
 Plan Artist::hero(const Order& order) const {
   std::vector<Lines> layers;
@@ -118,7 +139,7 @@ Plan Artist::hero(const Order& order) const {
   plan.parts.push_back([=, this] {
     Solids solids;
     const Joints joints =
-        person(poses_.state("idle").at(int(order.words.number("frame"))), order.words.number("direction", 3.75f));
+        person(poses_.state("breathe").at(int(order.words.number("frame"))), order.words.number("direction", 3.75f));
     for (const Lines& layer : layers) build(solids, layer, joints);
     const int w = order.w(), h = order.h();
     const Look view{.w = w,
@@ -132,6 +153,7 @@ Plan Artist::hero(const Order& order) const {
                     .shadow = ground.empty(),
                     .light = {-0.42f, 0.72f, 0.6f}};
     Picture picture = ::draw(solids, view);
+    if (const float stone = order.words.number("stone")) petrify(picture, stone / 8, order.words);
     if (!ground.empty()) {
       Picture card = drawSvg(ground, w, h);
       card.lay(picture, 0, 0);

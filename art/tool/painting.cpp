@@ -13,9 +13,10 @@ class Painting {
 
   Picture run(const Lines& lines) {
     static const std::map<std::string, void (Painting::*)()> steps = {
-        {"sky", &Painting::sky},     {"disc", &Painting::disc},     {"ridge", &Painting::ridge},
-        {"mist", &Painting::mist},   {"flakes", &Painting::flakes}, {"light", &Painting::light},
-        {"slant", &Painting::slant}, {"solid", &Painting::solid},   {"figure", &Painting::figure}};
+        {"sky", &Painting::sky},      {"disc", &Painting::disc},     {"ridge", &Painting::ridge},
+        {"mist", &Painting::mist},    {"flakes", &Painting::flakes}, {"glow", &Painting::glow},
+        {"light", &Painting::light},  {"slant", &Painting::slant},   {"solid", &Painting::solid},
+        {"figure", &Painting::figure}};
     for (const Line& line : lines) {
       line_ = &line;
       if (const auto step = steps.find(line[0]); step != steps.end())
@@ -33,6 +34,8 @@ class Painting {
   }
   float n(size_t i) const { return number(words_.text(word(i), word(i))); }  // a number, or a word that stands for one
   Rgb color(size_t i) const { return words_.color(word(i)); }
+  float t() const { return words_.number("t"); }  // of pictures that move
+  float turn() const { return t() * 6.2832f; }
 
   void sky() {  // upper, middle and lower colour
     const Noise cloud{3};
@@ -88,29 +91,46 @@ class Painting {
     return (top[std::clamp(x + 14, 0, last)] - top[std::clamp(x - 14, 0, last)]) / 28;
   }
 
-  void mist() {  // y, height, colour, strength
-    const Noise noise{9};
-    const float middle = n(1), height = n(2), strength = n(4);
+  void mist() {  // y, height, colour, strength; t from 0 to 1 stirs it
+    const Noise noise{9}, other{23};
+    const float middle = n(1), height = n(2), strength = n(4), stirred = 0.5f - 0.5f * std::cos(turn());
     const Rgb air = color(3);
     for (int y = std::max(0, int(middle - height)); y < std::min(h(), middle + height); ++y)
-      for (int x = 0; x < picture_.w; ++x)
-        picture_.lay(x, y, air,
-                     strength * (1 - smooth(0.1f, 1, std::abs(y - middle) / height)) *
-                         (0.5f + noise.many(x / w(), y / h() * 3, 5, 12)));
+      for (int x = 0; x < picture_.w; ++x) {
+        const float u = x / w(), v = y / h() * 3;
+        const float thick = std::lerp(noise.many(u, v, 5, 12), other.many(u, v, 5, 12), stirred);
+        picture_.lay(x, y, air, strength * (1 - smooth(0.1f, 1, std::abs(y - middle) / height)) * (0.5f + thick));
+      }
   }
 
-  void flakes() {  // number, size, colour, how far they have fallen, from 0 to 1
+  void glow() {  // x, y, radius, colour, strength: a flame that flickers with t
+    const float strength = n(5) * (1 + 0.1f * std::sin(turn()) + 0.07f * std::sin(turn() * 3 + n(1)));
+    for (int y = 0; y < picture_.h; ++y)
+      for (int x = 0; x < picture_.w; ++x) {
+        const float away = std::hypot(x - n(1), y - n(2)) / n(3);
+        if (away < 1) picture_.lay(x, y, color(4), strength * std::pow(1 - away, 2.f));
+      }
+  }
+
+  // Tracks, size, colour. Each track has its flakes at equal distances; with t from 0 to 1 they fall by one distance,
+  // so that the frames play round without a seam.
+  void flakes() {
     std::minstd_rand random{5};
     const auto chance = [&] { return float(random() % 10007) / 10007; };
-    const float fallen = n(4);
     for (int i = 0; i < n(1); ++i) {
-      const float size = n(2) * (0.5f + chance()), across = chance(), phase = chance(), down = chance();
-      const float x = across * w() + std::sin((fallen + phase) * 6.283f) * 9, y = std::fmod(down + fallen, 1.f) * h();
-      const float strength = 0.35f + 0.5f * chance();
-      for (int v = int(y - size - 1); v <= y + size + 1; ++v)
-        for (int u = int(x - size - 1); u <= x + size + 1; ++u)
-          picture_.lay(u, v, color(3), strength * (1 - smooth(0.3f, 1, std::hypot(u - x, v - y) / size)));
+      const float near = chance(), size = n(2) * (0.4f + near), start = chance(), across = chance(), bend = chance();
+      const int count = 7 + int((1 - near) * 9);
+      for (int j = 0; j < count; ++j) {
+        const float down = std::fmod(start + (j + t()) / count, 1.f);
+        const float x = w() * std::fmod(1 + across + 0.05f * std::sin((down * 2 + bend) * 6.2832f) + 0.1f * down, 1.f);
+        flake(x, down * (h() + 8) - 4, size, 0.3f + 0.55f * near);
+      }
     }
+  }
+  void flake(float x, float y, float size, float strength) {
+    for (int v = int(y - size - 1); v <= y + size + 1; ++v)
+      for (int u = int(x - size - 1); u <= x + size + 1; ++u)
+        picture_.lay(u, v, color(3), strength * (1 - smooth(0.3f, 1, std::hypot(u - x, v - y) / size)));
   }
 
   void light() { view_.light = {n(1), n(2), n(3)}; }
