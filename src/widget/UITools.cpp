@@ -24,10 +24,11 @@ constexpr const char* systemFont = "Simsun";
 
 /// Rasterised at its size on the screen, shown as large as before.
 template <class T>
-void sharpen(T* text, float factor) {
+void sharpen(T* text, Size area, float factor) {
   text->setFontName(systemFont);
   text->setScale(text->scale() / factor);
   text->setFontSize(text->fontSize() * factor);
+  text->setArea({area.width * factor, area.height * factor});
 }
 
 void show(Node* parent, const char* name, bool visible) {
@@ -100,11 +101,11 @@ float UITools::getScaleWinSizeMax() {
 }
 
 void UITools::rectifyLabelFont(Label* label) {
-  if (label && scaleQuorin != 1) sharpen(label, scaleQuorin);
+  if (label && scaleQuorin != 1) sharpen(label, label->area(), scaleQuorin);
 }
 
 void UITools::rectifyTextFont(Text* text) {
-  if (text && scaleQuorin != 1) sharpen(text, scaleQuorin);
+  if (text && scaleQuorin != 1) sharpen(text, text->label()->area(), scaleQuorin);
 }
 
 void UITools::rectifyTextFont(Node* parent, Str name) {
@@ -112,7 +113,7 @@ void UITools::rectifyTextFont(Node* parent, Str name) {
 }
 
 void UITools::rectifyLabelFontNpc(Label* label, float factor) {
-  if (label) sharpen(label, factor * scaleQuorin);
+  if (label) sharpen(label, label->area(), factor * scaleQuorin);
 }
 
 // Touches. The listeners look for what they switch below their sender: it may be a clone of the widget.

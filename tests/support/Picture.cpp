@@ -38,10 +38,13 @@ void PictureTest::draw(const std::function<void(Renderer&)>& drawing) {
 void PictureTest::save(const std::string& name) const {
   const std::filesystem::path folder = "build/pictures";
   std::filesystem::create_directories(folder);
-  auto* pixels = const_cast<uint8_t*>(picture_->pixels());
-  const int width = picture_->width(), height = picture_->height();
-  auto* surface = SDL_CreateRGBSurfaceWithFormatFrom(pixels, width, height, 32, width * 4, SDL_PIXELFORMAT_RGBA32);
-  IMG_SavePNG(surface, (folder / (name + ".png")).c_str());
+  writePicture(folder / (name + ".png"), picture_->width(), picture_->height(), picture_->pixels());
+}
+
+void writePicture(const std::string& file, int width, int height, const uint8_t* pixels) {
+  auto* surface = SDL_CreateRGBSurfaceWithFormatFrom(const_cast<uint8_t*>(pixels), width, height, 32, width * 4,
+                                                     SDL_PIXELFORMAT_RGBA32);
+  IMG_SavePNG(surface, file.c_str());
   SDL_FreeSurface(surface);
 }
 

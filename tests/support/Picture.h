@@ -29,6 +29,9 @@ class PictureTest : public testing::Test {
   engine::RefPtr<engine::Image> picture_;
 };
 
+/// Rows from the top, RGBA.
+void writePicture(const std::string& file, int width, int height, const uint8_t* pixels);
+
 namespace engine {
 void PrintTo(const Color4B& color, std::ostream* out);
 void PrintTo(const Size& size, std::ostream* out);

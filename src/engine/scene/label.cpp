@@ -216,6 +216,8 @@ void Label::setArea(Size area) {
   changed();
 }
 
+Size Label::area() const { return impl_->area; }
+
 void Label::setAlign(int hAlign, int vAlign) {
   impl_->hAlign = hAlign;
   impl_->vAlign = vAlign;

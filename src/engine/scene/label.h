@@ -31,6 +31,7 @@ struct Label : Node {
   void setFontSize(float size);
   float fontSize() const;
   void setArea(Size area);
+  Size area() const;  // 0: as large as the text
   void setAlign(int hAlign, int vAlign);
   void setBreakAnywhere(bool on);
   void setBold(bool on);
