@@ -14,5 +14,6 @@ void GTzFloorVoiceMgr::playBackgroundStop() { PENDING(); }
 void GTzFloorVoiceMgr::update(float /*dt*/) { PENDING(); }
 void GTzFloorVoiceMgr::playEffectClickButtonSmall() { PENDING(); }
 void GTzFloorVoiceMgr::playEffectClickButtonBig() { PENDING(); }
+void GTzFloorVoiceMgr::playEffectClickButtonDialog() { PENDING(); }
 
 }  // namespace GRES
