@@ -1,0 +1,192 @@
+#include "engine/io/http.h"
+
+#include <curl/curl.h>
+
+#include <algorithm>
+#include <cmath>
+#include <cstdlib>
+#include <list>
+#include <memory>
+#include <mutex>
+#include <thread>
+
+#include "engine/base/log.h"
+#include "engine/base/ref.h"
+
+namespace engine {
+
+namespace {
+
+constexpr size_t largestBody = 64 << 20;
+
+struct Transfer {
+  Transfer(HttpRequest&& request, std::function<void(const HttpResponse&)>&& callback)
+      : request(std::move(request)), callback(std::move(callback)) {}
+  ~Transfer() {
+    curl_easy_cleanup(handle);
+    curl_slist_free_all(headers);
+  }
+  Transfer(const Transfer&) = delete;
+  Transfer& operator=(const Transfer&) = delete;
+
+  HttpRequest request;
+  std::function<void(const HttpResponse&)> callback;
+  HttpResponse response;
+  CURL* handle = nullptr;
+  curl_slist* headers = nullptr;
+
+  void prepare();
+  void finish(CURLcode result);
+};
+using Transfers = std::list<std::unique_ptr<Transfer>>;
+
+size_t takeBody(const char* bytes, size_t, size_t length, void* response) {
+  auto& body = static_cast<HttpResponse*>(response)->body;
+  if (body.size() + length > largestBody) return 0;  // ends the transfer
+  body.append(bytes, length);
+  return length;
+}
+
+void Transfer::prepare() {
+  handle = curl_easy_init();
+  const auto set = [this](CURLoption option, auto value) { curl_easy_setopt(handle, option, value); };
+  set(CURLOPT_PRIVATE, this);
+  set(CURLOPT_URL, request.url.c_str());
+  set(CURLOPT_PROTOCOLS_STR, "http,https");
+  set(CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
+  set(CURLOPT_FOLLOWLOCATION, 1L);
+  set(CURLOPT_MAXREDIRS, 10L);
+  set(CURLOPT_NOSIGNAL, 1L);
+  set(CURLOPT_TIMEOUT_MS, std::lround(1000 * std::fmax(0.001f, std::fmin(request.timeout, 86400.f))));
+  set(CURLOPT_WRITEFUNCTION, takeBody);
+  set(CURLOPT_WRITEDATA, &response);
+
+  const bool hasBody = request.method == "POST" || !request.body.empty();
+  if (hasBody) {
+    set(CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(request.body.size()));
+    set(CURLOPT_POSTFIELDS, request.body.data());
+  }
+  if (request.method == "HEAD") {
+    set(CURLOPT_NOBODY, 1L);
+  } else if (request.method != (hasBody ? "POST" : "GET")) {
+    set(CURLOPT_CUSTOMREQUEST, request.method.c_str());
+  }
+  for (auto& header : request.headers) headers = curl_slist_append(headers, header.c_str());
+  set(CURLOPT_HTTPHEADER, headers);
+}
+
+/// The address without what may be secret in it: user, password, query.
+std::string shown(Str url) {
+  std::string address = url.substr(0, url.find_first_of("?#"));
+  const size_t scheme = address.find("://"), host = scheme == url.npos ? 0 : scheme + 3;
+  const size_t user = address.rfind('@', address.find('/', host));
+  if (user != url.npos && user >= host) address.erase(host, user + 1 - host);
+  return address;
+}
+
+void Transfer::finish(CURLcode result) {
+  long status = 0;
+  curl_easy_getinfo(handle, CURLINFO_RESPONSE_CODE, &status);
+  response.status = int(status);
+  response.succeeded = result == CURLE_OK && status >= 200 && status < 300;
+  if (!response.succeeded) {
+    response.error = result == CURLE_OK ? "status " + std::to_string(status) : curl_easy_strerror(result);
+    log("%s %s: %s", request.method.c_str(), shown(request.url).c_str(), response.error.c_str());
+  }
+  if (callback) {
+    postToMain([callback = std::move(callback), response = std::move(response)] { callback(response); });
+  }
+}
+
+/// One thread carries all transfers. It ends with the program, before the libraries that it uses are taken down.
+class Carrier {
+ public:
+  static Carrier& instance() {
+    static auto* only = [] {
+      auto* carrier = new Carrier;
+      std::atexit([] { instance().end(); });
+      return carrier;
+    }();
+    return *only;
+  }
+
+  void add(std::unique_ptr<Transfer> transfer) {
+    {
+      std::lock_guard guard(lock_);
+      waiting_.push_back(std::move(transfer));
+    }
+    curl_multi_wakeup(multi_);
+  }
+
+ private:
+  Carrier() {
+    curl_global_init(CURL_GLOBAL_DEFAULT);
+    multi_ = curl_multi_init();
+    thread_ = std::thread([this] { run(); });
+  }
+
+  void end() {
+    {
+      std::lock_guard guard(lock_);
+      ending_ = true;
+    }
+    curl_multi_wakeup(multi_);
+    thread_.join();
+    curl_multi_cleanup(multi_);
+    curl_global_cleanup();
+  }
+
+  void run() {
+    Transfers running;
+    while (takeWaiting(running)) {
+      int count = 0;
+      curl_multi_perform(multi_, &count);
+      while (const CURLMsg* message = curl_multi_info_read(multi_, &count)) {
+        if (message->msg == CURLMSG_DONE) finish(running, message->easy_handle, message->data.result);
+      }
+      curl_multi_poll(multi_, nullptr, 0, 60000, nullptr);
+    }
+    for (auto& transfer : running) {
+      curl_easy_setopt(transfer->handle, CURLOPT_QUICK_EXIT, 1L);  // no waiting for the answers of name servers
+      curl_multi_remove_handle(multi_, transfer->handle);
+    }
+  }
+
+  /// False when the program ends.
+  bool takeWaiting(Transfers& running) {
+    Transfers arrived;
+    {
+      std::lock_guard guard(lock_);
+      if (ending_) return false;
+      arrived.swap(waiting_);
+    }
+    for (auto& transfer : arrived) {
+      transfer->prepare();
+      curl_multi_add_handle(multi_, transfer->handle);
+    }
+    running.splice(running.end(), arrived);
+    return true;
+  }
+
+  void finish(Transfers& running, CURL* handle, CURLcode result) {
+    const auto found =
+        std::find_if(running.begin(), running.end(), [handle](auto& transfer) { return transfer->handle == handle; });
+    curl_multi_remove_handle(multi_, handle);
+    (*found)->finish(result);
+    running.erase(found);
+  }
+
+  CURLM* multi_;
+  std::mutex lock_;
+  Transfers waiting_;
+  bool ending_ = false;
+  std::thread thread_;
+};
+
+}  // namespace
+
+void Http::send(HttpRequest request, std::function<void(const HttpResponse&)> callback) {
+  Carrier::instance().add(std::make_unique<Transfer>(std::move(request), std::move(callback)));
+}
+
+}  // namespace engine
