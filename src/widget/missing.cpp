@@ -3,7 +3,6 @@
 #include "widget/CommonDialog.h"
 #include "widget/CommonInputDialog.h"
 #include "widget/CustomScrollBar.h"
-#include "widget/GCommonUI.h"
 #include "widget/GDialogListPopMenu.h"
 #include "widget/GMultiListPopMenuMobil.h"
 #include "widget/GMyInputBox.h"
@@ -31,55 +30,25 @@ namespace GCORE {}  // namespace GCORE
 namespace CE {}  // namespace CE
 
 namespace GGAME {
-// Ready-made widgets
-std::string GCommonUI::getStringByTag(Str) NOT_YET({}) Text* GCommonUI::createText(bool, Node*, Str, int)
-    NOT_YET(nullptr) Text* GCommonUI::createTextTag(bool, Node*, Str) NOT_YET(nullptr) Label* GCommonUI::createLabel(
-        bool, Node*, Str, int) NOT_YET(nullptr) Label* GCommonUI::createLabel(bool, Node*, Str, int, Color4B)
-        NOT_YET(nullptr) Label* GCommonUI::createLabelTag(bool, Node*, Str, int)
-            NOT_YET(nullptr) Label* GCommonUI::createLabelTag(bool, Node*, Str, int, Color4B)
-                NOT_YET(nullptr) Label* GCommonUI::createBMFont(Node*, Str, Str)
-                    NOT_YET(nullptr) ImageView* GCommonUI::createImageView(Node*, Str)
-                        NOT_YET(nullptr) ImageView* GCommonUI::createImageView(Node*, Str, Rect)
-                            NOT_YET(nullptr) Sprite* GCommonUI::createSprite(Node*, Str)
-                                NOT_YET(nullptr) Sprite* GCommonUI::createSprite(Node*, Str, Color3B)
-                                    NOT_YET(nullptr) Layout* GCommonUI::createLayout(Node*)
-                                        NOT_YET(nullptr) Button* GCommonUI::createButton(Node*, Str, Str, Str)
-                                            NOT_YET(nullptr) Widget* GCommonUI::createSingleButton(Node*, Str, Size)
-                                                NOT_YET(nullptr) Widget* GCommonUI::createSingleButtonTouch(Node*, Str,
-                                                                                                            Size,
-                                                                                                            Callback)
-                                                    NOT_YET(nullptr) Widget* GCommonUI::createSingleButton(Node*, Size,
-                                                                                                           Callback,
-                                                                                                           Str, Str)
-                                                        NOT_YET(nullptr) void GCommonUI::addNodeClickListener(Widget*,
-                                                                                                              Callback)
-                                                            NOT_YET() CE::GMyInputBox* GCommonUI::createEditBox(
-                                                                bool, Node*, Str, int, float, float, int, int, Size)
-                                                                NOT_YET(nullptr) bool GCommonUI::exmpTouch(const Node*,
-                                                                                                           const Node*,
-                                                                                                           float, float)
-                                                                    NOT_YET(false)
-
-    // Dialogs
-    bool CommonDialog::init() NOT_YET(false) void CommonDialog::setTips(Str)
-        NOT_YET() void CommonDialog::setTipType(TipType) NOT_YET() void CommonDialog::show()
-            NOT_YET() void CommonDialog::dismiss() NOT_YET() void CommonDialog::onKeyPressed(int, Event*)
-                NOT_YET() void CommonDialog::onKeyReleased(int, Event*)
-                    NOT_YET() void CommonDialog::onMouseDown(MouseEvent*)
-                        NOT_YET() void CommonDialog::onMouseUp(MouseEvent*)
-                            NOT_YET() void CommonDialog::onMouseMove(MouseEvent*)
-                                NOT_YET() bool CommonDialog::onTouchBegan(Touch*, Event*)
-                                    NOT_YET(false) void CommonDialog::answer(std::function<void()>&)
-                                        NOT_YET() bool CommonInputDialog::init()
-                                            NOT_YET(false) void CommonInputDialog::setTips(Str)
-                                                NOT_YET() void CommonInputDialog::setMaxLength(int)
-                                                    NOT_YET() void CommonInputDialog::setInputType(int)
-                                                        NOT_YET() void CommonInputDialog::show()
-                                                            NOT_YET() void CommonInputDialog::onConfirmClick()
-                                                                NOT_YET() void CommonInputDialog::onCancelClick()
-                                                                    NOT_YET() bool PopTip::init()
-                                                                        NOT_YET(false) void PopTip::setTips(Str)
-                                                                            NOT_YET()
+// Dialogs
+bool CommonDialog::init() NOT_YET(false) void CommonDialog::setTips(Str)
+    NOT_YET() void CommonDialog::setTipType(TipType) NOT_YET() void CommonDialog::show()
+        NOT_YET() void CommonDialog::dismiss() NOT_YET() void CommonDialog::onKeyPressed(int, Event*)
+            NOT_YET() void CommonDialog::onKeyReleased(int, Event*)
+                NOT_YET() void CommonDialog::onMouseDown(MouseEvent*)
+                    NOT_YET() void CommonDialog::onMouseUp(MouseEvent*)
+                        NOT_YET() void CommonDialog::onMouseMove(MouseEvent*)
+                            NOT_YET() bool CommonDialog::onTouchBegan(Touch*, Event*)
+                                NOT_YET(false) void CommonDialog::answer(std::function<void()>&)
+                                    NOT_YET() bool CommonInputDialog::init()
+                                        NOT_YET(false) void CommonInputDialog::setTips(Str)
+                                            NOT_YET() void CommonInputDialog::setMaxLength(int)
+                                                NOT_YET() void CommonInputDialog::setInputType(int)
+                                                    NOT_YET() void CommonInputDialog::show()
+                                                        NOT_YET() void CommonInputDialog::onConfirmClick()
+                                                            NOT_YET() void CommonInputDialog::onCancelClick()
+                                                                NOT_YET() bool PopTip::init()
+                                                                    NOT_YET(false) void PopTip::setTips(Str) NOT_YET()
 
     // Scrolling
     bool CustomScrollBar::init() NOT_YET(false) bool CustomScrollBar::init(Str, Str, Str, Str, Str, Str) NOT_YET(
@@ -87,8 +56,8 @@ std::string GCommonUI::getStringByTag(Str) NOT_YET({}) Text* GCommonUI::createTe
         NOT_YET() void CustomScrollBar::computeAllHeight() NOT_YET() void CustomScrollBar::doScroll(
             int) NOT_YET() void GScrollViewExtend::scrollMouse(float) NOT_YET() void GScrollViewExtend::onSizeChanged()
             NOT_YET() void GScrollViewExtend::updateScrollBar(Vec2) NOT_YET() bool GScrollViewBarExtend::init(
-                GScrollViewExtend*,
-                Size) NOT_YET(false) void GScrollViewBarExtend::createClickButton(Str, Str, Str, Str, int)
+                GScrollViewExtend*, Size) NOT_YET(false) void GScrollViewBarExtend::createClickButton(Str, Str, Str,
+                                                                                                      Str, int)
                 NOT_YET() void GScrollViewBarExtend::createBackground(
                     Str, int) NOT_YET() void GScrollViewBarExtend::createBackground(Str, Rect, int)
                     NOT_YET() void GScrollViewBarExtend::setBackgroundSize(Size)
