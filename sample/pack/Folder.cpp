@@ -44,9 +44,7 @@ class Folder {
     }
     for (const auto& [kind, entries] : patches)
       write("patch/" + kind + "/datas.img", kind == "fonts" ? fontsPatch(entries) : interfacePatch(entries));
-    std::istringstream blanks(readFile(files_["blank.txt"]));
-    for (std::string name; blanks >> name;)
-      if (!index_.contains(sheetFile(name))) writeSheet(name, {});
+    nameOthers();
     writeIndex();
     removeOthers();
     return good_;
@@ -79,6 +77,21 @@ class Folder {
     for (size_t block = 0; block < plain.sheets.size(); ++block) {
       const std::string number = std::to_string(1000 + block).substr(1);
       write(sheetFile(name / number), plain.sheets[block]);
+    }
+  }
+
+  void nameOthers() {
+    std::istringstream lines(readFile(files_["names.txt"]));
+    for (std::string line; std::getline(lines, line);) {
+      std::istringstream words(line);
+      std::string name, drawn;
+      if (!(words >> name) || name[0] == '#') continue;
+      if (!(words >> drawn))
+        writeSheet(name, {});
+      else if (index_.contains(sheetFile(drawn)))
+        write(sheetFile(name), readFile(output_ / sheetFile(drawn)));
+      else
+        fail("no sheet " + drawn + " for " + name);
     }
   }
 

@@ -12,7 +12,8 @@ namespace pack {
 ///   patch/fonts/.., patch/ui/..   what replaces files of the package
 ///   NAME.png with NAME.plist      a sheet; NAME may hold folders
 ///   Map/NAME.txt                  a map, made of the sheets "ground" and "things"
-///   blank.txt                     the names of sheets that the client asks for though this world has none
+///   names.txt                     sheets that the client asks for by other names: NAME and that of the drawn one, or
+///                                 NAME alone for a sheet without pictures
 /// and writes the index. False when something is wrong; the log says what.
 bool packFolder(const std::vector<std::string>& sources, const std::string& output);
 

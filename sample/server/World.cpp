@@ -78,6 +78,7 @@ int World::createRole(const std::string& account, Role role) {
   if (role.name.empty() || !hasRoom(account, role.area)) return NoRoom;
   for (auto& [name, ignored] : accounts_)
     if (find(name, role.name)) return NameTaken;
+  role.things = scene_.value("newcomer", engine::Json());
   accounts_[account].roles.push_back(std::move(role));
   return Done;
 }

@@ -51,7 +51,7 @@ TEST(PackFolder, PacksEveryKindOfFileAndListsIt) {
   folder.write("plain/Role/x.plist", "list");
   folder.write("plain/Mp3/1.mp3", "sound");
   folder.write("plain/patch/fonts/deep/f.ttf", "font");
-  folder.write("plain/blank.txt", "NPC/none Role/x");
+  folder.write("plain/names.txt", "# comment\nNPC/none\nRole/y Role/x\n");
   folder.write("out/old.img", "");
   ASSERT_TRUE(pack::packFolder({folder.path() + "plain"}, folder.path() + "out"));
 
@@ -60,6 +60,7 @@ TEST(PackFolder, PacksEveryKindOfFileAndListsIt) {
   EXPECT_EQ(inflated(content("config/a.json.img").substr(1)), "[]");
   EXPECT_EQ(file("Mp3/1.mp3"), "sound");
   EXPECT_EQ(content("NPC/none/none.img").substr(1), "\0\0"s) << "a sheet without pages";
+  EXPECT_EQ(file("Role/y/y.img"), file("Role/x/x.img"));
   EXPECT_EQ(file("old.img") + file("Role/x.png"), "");
 
   const std::string sheet = content("Role/x/x.img"), patch = content("patch/fonts/datas.img");
@@ -73,7 +74,7 @@ TEST(PackFolder, PacksEveryKindOfFileAndListsIt) {
 
   const std::string index = inflated(content("index.img").substr(1)), packed = file("config/a.json.img");
   EXPECT_NE(index.find("config/a.json.img:" + engine::md5Hex(packed.data(), packed.size()) + '\n'), std::string::npos);
-  EXPECT_EQ(std::count(index.begin(), index.end(), '\n'), 4) << index;
+  EXPECT_EQ(std::count(index.begin(), index.end(), '\n'), 5) << index;
 }
 
 TEST(PackFolder, MakesMapsOfRowsAndThings) {
