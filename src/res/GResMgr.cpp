@@ -24,5 +24,9 @@ void GResMgr::loadServerResource(std::function<void()>) { PENDING(); }
 void GResMgr::loadIndexResource(std::function<void(bool, bool)>) { PENDING(); }
 void GResMgr::loadDefaultRoleResource() { PENDING(); }
 void GResMgr::loadBgResource() { PENDING(); }
+engine::SpriteFrame* GResMgr::getGoodsSpriteBig(const std::string&) {
+  PENDING();
+  return nullptr;
+}
 
 }  // namespace GRES
