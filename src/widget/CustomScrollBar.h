@@ -2,12 +2,14 @@
 #pragma once
 
 #include "engine/ui/button.h"
+#include "engine/ui/imageview.h"
 #include "engine/ui/scrollview.h"
 
 namespace GGAME {
 
 class CustomScrollBar : public engine::Layout {
  public:
+  static engine::RefPtr<CustomScrollBar> create() { return engine::create<CustomScrollBar>(); }
   bool init() override;  // with the usual pictures
   virtual bool init(engine::Str background, engine::Str thumb, engine::Str downNormal, engine::Str downPressed,
                     engine::Str upNormal, engine::Str upPressed);
@@ -18,26 +20,29 @@ class CustomScrollBar : public engine::Layout {
   enum Direction { Up, Down };
   void doScroll(int direction);  // one step
 
-  uint16_t barWidth = 16, thumbOffsetX = 0;  // both before init()
-  int stepDivisor = 20;                      // of the content, for each step
-  engine::ScrollView* scrollView = nullptr;  // must outlive the bar's use
+  uint16_t barWidth = 16, thumbOffsetX = 0;  // both to be set before init()
+  int stepDivisor = 20;                      // how much of the content a step is
+  engine::WeakPtr<engine::ScrollView> scrollView;
 
  private:
   engine::Button* addArrow(engine::Str normal, engine::Str pressed, Direction direction);
   void listenToInput();
-  void judgeMoveTo(int direction, float y);
-  void handleClickMove(engine::Vec2 own);
-  void handleDragMove(engine::Vec2 own);
-  void onScroll();
+  bool isHit(engine::Vec2 world);
+  bool touchBegan(engine::Vec2 world);
+  void touchMoved(engine::Vec2 world);
   void holdThumb(bool held);
-  float thumbBottom() const;
+  void moveThumb(float y);
+  void onScroll();
+  float lowest() const;  // places of the thumb's upper edge
+  float highest() const;
 
+  engine::ImageView* background_ = nullptr;
   engine::Button *up_ = nullptr, *down_ = nullptr;
   engine::Sprite *thumb_ = nullptr, *thumbPressed_ = nullptr;
-  int height_ = 200, trackLength_ = 0, scrollRange_ = 0;
+  int height_ = 200, trackLength_ = 0;
   float step_ = 0;
   bool dragging_ = false;
-  engine::Vec2 dragStart_, thumbStart_;
+  float grip_ = 0;  // from the finger up to the thumb's upper edge
 };
 
 }  // namespace GGAME

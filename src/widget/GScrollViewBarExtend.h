@@ -1,20 +1,20 @@
-// A drawn bar that scrolls its view and follows it.
+// A drawn bar that scrolls its view. It follows the view (a GScrollViewExtend) whose `barExtend` it is.
 #pragma once
 
 #include "engine/ui/imageview.h"
-#include "widget/GScrollViewExtend.h"
+#include "engine/ui/scrollview.h"
 
 namespace GGAME {
 
 class GScrollViewBarExtend : public engine::Layout {
  public:
-  static engine::RefPtr<GScrollViewBarExtend> create(GScrollViewExtend* view, engine::Size size) {
+  static engine::RefPtr<GScrollViewBarExtend> create(engine::ScrollView* view, engine::Size size) {
     return engine::create<GScrollViewBarExtend>(view, size);
   }
   using Layout::init;
-  bool init(GScrollViewExtend* view, engine::Size size);
+  bool init(engine::ScrollView* view, engine::Size size);
 
-  // Its parts, each optional; the thumb comes last
+  // Its parts, each optional. The arrows come before the thumb. Names of pictures may be "".
   void createClickButton(engine::Str upNormal, engine::Str downNormal, engine::Str upPressed, engine::Str downPressed,
                          int pictureKind = engine::PictureFile);
   void createBackground(engine::Str file, int pictureKind = engine::PictureFile);
@@ -25,29 +25,29 @@ class GScrollViewBarExtend : public engine::Layout {
   void createBarImage(engine::Str file, engine::Str pressedFile, int pictureKind = engine::PictureFile);
   void createBarImageStartDir(bool atBottom);
 
-  void onScrolled(engine::Vec2 offset);
-  void onTopClick(engine::Widget* sender);
-  void onBottonClick(engine::Widget* sender);
+  void onScrolled();
+  void onTopClick(engine::Widget* /*sender*/) { step(Up); }
+  void onBottonClick(engine::Widget* /*sender*/) { step(Down); }
 
-  GScrollViewExtend* scrollView = nullptr;
-  engine::ImageView *upButton = nullptr, *downButton = nullptr, *thumb = nullptr;  // to be moved by the owner
+  engine::WeakPtr<engine::ScrollView> scrollView;
+  engine::ImageView *upButton = nullptr, *downButton = nullptr, *thumb = nullptr;  // the owner may move them
 
  private:
-  enum Direction { Up = -1, Down = 1 };
-  engine::ImageView* addArrow(engine::Str normal, engine::Str pressed, int pictureKind, Direction direction);
-  void arrowTouched(engine::Widget* arrow, int touchKind, Direction direction);
+  enum Direction { Up = -1, Down = 1 };  // of the content's place
+  engine::ImageView* createArrow(engine::Str normal, engine::Str pressed, int pictureKind, Direction direction);
   void pressArrow(engine::Widget* arrow, Direction direction);
-  void releaseArrow(engine::Widget* arrow);
   void step(Direction direction);
   void placeThumb();
+
   void listenToInput();
-  bool grab(engine::Vec2 world);
+  bool isHit(engine::Vec2 world) const;
+  void grab(engine::Vec2 world);
   void letGo();
   void handleDragMove(engine::Vec2 own);
-  bool canScroll() const;
+  float hiddenHeight() const;  // of the content; 0 when all of it is in sight
 
   engine::ImageView* background_ = nullptr;
-  float trackLength_ = 0, trackBottom_ = 0;
+  float trackLength_ = 0, trackBottom_ = 0;  // of the thumb's centre
   bool dragging_ = false;
 };
 

@@ -16,22 +16,24 @@ class GScrollViewCycleList : public GScrollViewExtend {
   void onSizeChanged() override;
   void updateScrollBar(engine::Vec2 outOfBoundary) override;
 
-  std::function<void(engine::Widget* row, int index)> itemCallback;  // fills a row that has come into sight
+  std::function<void(engine::Widget* row, int index)> itemCallback;  // fills a row that comes into sight
   int itemSpacing = 0;                                               // below each row
   int spareRows = 4;                                                 // beyond those in sight, half on each side
 
  private:
-  struct Row {
+  struct Slot {
     engine::Widget* widget;
-    int index;  // -1: free
+    int row = -1;  // that it shows
   };
+  void fitContent();
+  void growPool(int size);
   void recycle();
-  void bind(Row& row, int index);
 
   engine::RefPtr<engine::Widget> model_;
   engine::Widget* content_ = nullptr;
-  std::vector<Row> pool_;
+  std::vector<Slot> pool_;  // row r is shown by the one at r modulo their number
   int rowCount_ = 0, rowHeight_ = 0;
+  unsigned changes_ = 0;
 };
 
 }  // namespace GGAME

@@ -1,11 +1,9 @@
 // A scroll view that tells a drawn bar and a listener of every movement.
 #pragma once
 
-#include "engine/ui/scrollview.h"
+#include "widget/GScrollViewBarExtend.h"
 
 namespace GGAME {
-
-class GScrollViewBarExtend;
 
 class GScrollViewExtend : public engine::ScrollView {
  public:
@@ -16,7 +14,7 @@ class GScrollViewExtend : public engine::ScrollView {
   void onSizeChanged() override;
   void updateScrollBar(engine::Vec2 outOfBoundary) override;
 
-  GScrollViewBarExtend* barExtend = nullptr;  // lives as long as the view
+  engine::WeakPtr<GScrollViewBarExtend> barExtend;
 
  private:
   void report();

@@ -2,12 +2,9 @@
 #include "base/Pending.h"
 #include "widget/CommonDialog.h"
 #include "widget/CommonInputDialog.h"
-#include "widget/CustomScrollBar.h"
 #include "widget/GDialogListPopMenu.h"
 #include "widget/GMultiListPopMenuMobil.h"
 #include "widget/GMyInputBox.h"
-#include "widget/GScrollViewBarExtend.h"
-#include "widget/GScrollViewCycleList.h"
 #include "widget/MessageContainer.h"
 #include "widget/MultiListPopMenu.h"
 #include "widget/PopTip.h"
@@ -49,30 +46,6 @@ bool CommonDialog::init() NOT_YET(false) void CommonDialog::setTips(Str)
                                                             NOT_YET() void CommonInputDialog::onCancelClick()
                                                                 NOT_YET() bool PopTip::init()
                                                                     NOT_YET(false) void PopTip::setTips(Str) NOT_YET()
-
-    // Scrolling
-    bool CustomScrollBar::init() NOT_YET(false) bool CustomScrollBar::init(Str, Str, Str, Str, Str, Str) NOT_YET(
-        false) void CustomScrollBar::addScrollerThumbTwoSprite(Str) NOT_YET() void CustomScrollBar::setHeight(int)
-        NOT_YET() void CustomScrollBar::computeAllHeight() NOT_YET() void CustomScrollBar::doScroll(
-            int) NOT_YET() void GScrollViewExtend::scrollMouse(float) NOT_YET() void GScrollViewExtend::onSizeChanged()
-            NOT_YET() void GScrollViewExtend::updateScrollBar(Vec2) NOT_YET() bool GScrollViewBarExtend::init(
-                GScrollViewExtend*, Size) NOT_YET(false) void GScrollViewBarExtend::createClickButton(Str, Str, Str,
-                                                                                                      Str, int)
-                NOT_YET() void GScrollViewBarExtend::createBackground(
-                    Str, int) NOT_YET() void GScrollViewBarExtend::createBackground(Str, Rect, int)
-                    NOT_YET() void GScrollViewBarExtend::setBackgroundSize(Size)
-                        NOT_YET() void GScrollViewBarExtend::createBarImage(Str, Rect, Size, int)
-                            NOT_YET() void GScrollViewBarExtend::createBarImage(Str, Str, int)
-                                NOT_YET() void GScrollViewBarExtend::createBarImageStartDir(bool)
-                                    NOT_YET() void GScrollViewBarExtend::onScrolled(Vec2)
-                                        NOT_YET() void GScrollViewBarExtend::onTopClick(Widget*)
-                                            NOT_YET() void GScrollViewBarExtend::onBottonClick(Widget*)
-                                                NOT_YET() bool GScrollViewCycleList::init() NOT_YET(
-                                                    false) void GScrollViewCycleList::setItemModel(RefPtr<Widget>)
-                                                    NOT_YET() void GScrollViewCycleList::updateViewByMaxNum(int)
-                                                        NOT_YET() void GScrollViewCycleList::onSizeChanged()
-                                                            NOT_YET() void GScrollViewCycleList::updateScrollBar(Vec2)
-                                                                NOT_YET()
 
     // Menus
     bool GDialogListPopMenu::init() NOT_YET(false) void GDialogListPopMenu::initLayoutBg()
