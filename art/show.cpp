@@ -6,6 +6,7 @@
 //   fit PATH ..                scales to the window as windows are, min(width / 1280, height / 720)
 //   cover PATH ..              scales as the painting behind the login is
 //   text PATH WORDS            color PATH #rrggbb           picture PATH FILE [of a layout]
+//   hang PATH FILE             adds a picture to a node      clear PATH ..   makes them transparent, not their children
 //   row TEMPLATE LIST WORDS    hangs a copy of the template below those that the list already has
 #include <SDL_image.h>
 
@@ -37,7 +38,7 @@ class Screen {
  private:
   void run(const std::string& step, std::istringstream& in) {
     if (step == "layout") return load(in);
-    const bool many = step == "hide" || step == "show" || step == "fit" || step == "cover";
+    const bool many = step == "hide" || step == "show" || step == "fit" || step == "cover" || step == "clear";
     for (Node* node = next(in); node; node = many ? next(in) : nullptr) {
       const float fitted = std::min(window_.width / 1280, window_.height / 720);
       if (step == "hide" || step == "show") node->setVisible(step == "show");
@@ -47,6 +48,8 @@ class Screen {
       if (step == "text") static_cast<Text*>(node)->setString(rest(in));
       if (step == "color") paint(node, word(in));
       if (step == "picture") showPicture(node, word(in));
+      if (step == "clear") node->setOpacity(0);
+      if (step == "hang") node->addChild(Sprite::create(word(in)));
       if (step == "row") addRow(static_cast<Widget*>(node), in);
     }
   }

@@ -114,7 +114,7 @@ static void petrify(Picture& picture, float share, const Words& words) {
       const float u = float(x) / picture.w, v = float(y) / picture.h, grain = noise.many(u, v, 9, 10, 5);
       const float above = (1 - share) * 1.04f - 0.02f + (grain - 0.5f) * 0.12f - v;  // over the seam
       const uint8_t* pixel = picture.at(x, y);
-      if (!pixel[3] || above > 0.02f) continue;
+      if (pixel[3] < 128 || above > 0.02f) continue;  // shadows stay
       const Rgb flesh = picture.color(x, y);
       const float bright = 0.3f * flesh.r + 0.5f * flesh.g + 0.2f * flesh.b;
       const float crack = smooth(0.012f, 0, std::abs(noise.many(u, v, 5, 6, 3) - 0.5f));
@@ -151,7 +151,7 @@ Plan Artist::hero(const Order& order) const {
                     .line = 1.5f,
                     .samples = 3,
                     .shadow = ground.empty(),
-                    .light = {-0.42f, 0.72f, 0.6f}};
+                    .light = {-0.34f, 0.72f, 0.85f}};
     Picture picture = ::draw(solids, view);
     if (const float stone = order.words.number("stone")) petrify(picture, stone / 8, order.words);
     if (!ground.empty()) {

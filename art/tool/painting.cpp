@@ -13,10 +13,10 @@ class Painting {
 
   Picture run(const Lines& lines) {
     static const std::map<std::string, void (Painting::*)()> steps = {
-        {"sky", &Painting::sky},      {"disc", &Painting::disc},     {"ridge", &Painting::ridge},
-        {"mist", &Painting::mist},    {"flakes", &Painting::flakes}, {"glow", &Painting::glow},
-        {"light", &Painting::light},  {"slant", &Painting::slant},   {"solid", &Painting::solid},
-        {"figure", &Painting::figure}};
+        {"sky", &Painting::sky},     {"disc", &Painting::disc},     {"ridge", &Painting::ridge},
+        {"mist", &Painting::mist},   {"flakes", &Painting::flakes}, {"glow", &Painting::glow},
+        {"road", &Painting::road},   {"light", &Painting::light},   {"slant", &Painting::slant},
+        {"solid", &Painting::solid}, {"figure", &Painting::figure}};
     for (const Line& line : lines) {
       line_ = &line;
       if (const auto step = steps.find(line[0]); step != steps.end())
@@ -101,6 +101,23 @@ class Painting {
         const float thick = std::lerp(noise.many(u, v, 5, 12), other.many(u, v, 5, 12), stirred);
         picture_.lay(x, y, air, strength * (1 - smooth(0.1f, 1, std::abs(y - middle) / height)) * (0.5f + thick));
       }
+  }
+
+  void road() {  // far end x, y, width; near end x, y, width; colour, colour of the air at the far end: slabs of stone
+    const Noise noise{14};
+    for (int y = int(n(2)); y < std::min(h(), n(5)); ++y) {
+      const float t = (y - n(2)) / (n(5) - n(2)), half = std::lerp(n(3), n(6), t) / 2,
+                  middle = std::lerp(n(1), n(4), t);
+      const float row = 9 * std::sqrt(t), along = row - std::floor(row);  // the rows grow towards the viewer
+      for (int x = int(middle - half - 6); x < middle + half + 6; ++x) {
+        const float u = (x - middle) / half, slab = (u + 1) * 1.5f + 0.5f * (int(row) & 1),
+                    across = slab - std::floor(slab);
+        const bool joint = along < 0.1f || across < 0.05f;
+        const float tone = joint ? 0.6f : 0.88f + 0.24f * noise.at(int(slab), int(row));
+        const float edge = half - std::abs(x - middle) + 5 * (noise(x / w() * 4, y / h() * 4, 40, 40) - 0.5f);
+        picture_.lay(x, y, mix(color(8), color(7) * tone, smooth(0, 0.8f, t)), clamp01(edge / 1.5f));
+      }
+    }
   }
 
   void glow() {  // x, y, radius, colour, strength: a flame that flickers with t
