@@ -1,4 +1,7 @@
-// Runs the sample servers until it is told to stop.
+// Runs the sample servers until it is told to stop, or whoever started it is gone.
+#include <sys/prctl.h>
+#include <unistd.h>
+
 #include <csignal>
 #include <cstdio>
 #include <cstdlib>
@@ -7,6 +10,7 @@
 #include "sample/server/Server.h"
 
 int main(int count, char** arguments) {
+  const pid_t parent = getppid();
   sample::ServerOptions options{.http = 8080, .login = 6020, .game = 7000};
   for (int i = 1; i < count; ++i) {
     const std::string word = arguments[i];
@@ -34,6 +38,8 @@ int main(int count, char** arguments) {
   sigemptyset(&stop);
   for (const int signal : {SIGINT, SIGTERM}) sigaddset(&stop, signal);
   pthread_sigmask(SIG_BLOCK, &stop, nullptr);
+  prctl(PR_SET_PDEATHSIG, SIGTERM);
+  if (getppid() != parent) return 0;
 
   using sample::Port;
   const sample::Server server(options);

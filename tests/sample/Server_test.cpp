@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include <filesystem>
+
 #include "base/Settings.h"
 #include "sample/Caller.h"
 #include "support/TempFolder.h"
@@ -167,4 +169,18 @@ TEST(SampleServerThread, ServesTheFilesOfItsFolderOnly) {
     EXPECT_EQ(answer.substr(std::min(answer.size(), answer.find("\r\n\r\n") + 4)), content) << request;
     EXPECT_EQ(answer.find("Content-Length: 7\r\n") != std::string::npos, status == "200") << request;
   }
+}
+
+TEST(SampleServerProgram, EndsWithWhoeverStartedIt) {
+  // the pipe stays open for as long as the server lives
+  const std::string program = std::filesystem::read_symlink("/proc/self/exe").replace_filename("cloudpass-server");
+  FILE* output = popen((program + " --http=0 --login=0 --game=0 & sleep 0.5").c_str(), "r");
+  char line[100] = "";
+  EXPECT_TRUE(fgets(line, sizeof line, output));
+  int http = 0, login = 0, game = 0;
+  EXPECT_EQ(sscanf(line, "http %d, login %d, game %d", &http, &login, &game), 3) << line;
+  EXPECT_TRUE(Caller(game).connected());
+  EXPECT_FALSE(fgets(line, sizeof line, output));
+  EXPECT_EQ(pclose(output), 0);
+  EXPECT_FALSE(Caller(game).connected());
 }
