@@ -1,7 +1,7 @@
-// Draws one frame of layout files, as the game would show them, into a picture.
-//   show SCREEN WIDTHxHEIGHT PICTURE.png      SCREEN: a text with one step on each line
-//
-//   layout NAME [X Y SCALE]    loads a layout file; with a place its middle stands there, in shares of the window
+// Draws layout files into a picture, as the game shows them, without a screen:
+//   show WIDTHxHEIGHT PICTURE.png <<< "layout csbMobile/game/gameMenu/BgLayer 0.5 0.5"
+// It reads steps, one on each line:
+//   layout NAME [X Y]          loads a layout file; with a place its middle stands there, in shares of the window
 //   hide PATH ..  show PATH .. paths as the program uses them: "loginPanel/accPanel"; ~ stands for a blank
 //   fit PATH ..                scales to the window as windows are, min(width / 1280, height / 720)
 //   cover PATH ..              scales as the painting behind the login is
@@ -11,7 +11,6 @@
 #include <SDL_image.h>
 
 #include <cstdlib>
-#include <fstream>
 #include <iostream>
 #include <map>
 #include <sstream>
@@ -135,14 +134,13 @@ bool save(const Image& image, const char* file) {
 }  // namespace
 
 int main(int count, char** arguments) {
-  if (count != 4) return std::cerr << "show SCREEN WIDTHxHEIGHT PICTURE.png\n", 2;
+  if (count != 3) return std::cerr << "show WIDTHxHEIGHT PICTURE.png < STEPS\n", 2;
   setenv("SDL_VIDEODRIVER", "offscreen", 0);
   setenv("LIBGL_ALWAYS_SOFTWARE", "1", 0);
-  setenv("ENGINE_WINDOW", arguments[2], 1);
-  std::ifstream steps(arguments[1]);
-  if (!steps || !Director::openWindow("show")) return std::cerr << "no screen\n", 1;
-  Screen().run(steps);
+  setenv("ENGINE_WINDOW", arguments[1], 1);
+  if (!Director::openWindow("show")) return 1;
+  Screen().run(std::cin);
   Director::step(0);
   const auto image = Director::capture();
-  return image && save(*image, arguments[3]) ? 0 : 1;
+  return image && save(*image, arguments[2]) ? 0 : 1;
 }
