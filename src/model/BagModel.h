@@ -1,6 +1,8 @@
 // What stands behind the bag window.
 #pragma once
 
+#include <string>
+
 #include "base/Pending.h"
 
 namespace GMODEL {
@@ -8,6 +10,7 @@ namespace GMODEL {
 class BagModel {
  public:
   void showAllGoods() { PENDING(); }
+  void showTipsDialog(const std::string& /*text*/) { PENDING(); }
 };
 
 }  // namespace GMODEL

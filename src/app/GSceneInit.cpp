@@ -1,0 +1,146 @@
+#include "app/GSceneInit.h"
+
+#include <algorithm>
+
+#include "base/GRand.h"
+#include "data/StringConfigMgr.h"
+#include "engine/base/log.h"
+#include "engine/scene/director.h"
+#include "engine/scene/sprite.h"
+#include "engine/ui/layout.h"
+#include "net/GDelaySocketEvent.h"
+#include "net/GNetWorkMgr.h"
+#include "net/GSimpleNet.h"
+#include "res/GResMgr.h"
+#include "ui/touch/GControllerSettingMenu.h"
+#include "ui/touch/MainSceneMobile.h"
+#include "widget/LoadingBar.h"
+#include "widget/UITools.h"
+#include "world/GGameMgr.h"
+
+namespace GGAME {
+namespace {
+
+constexpr int progressPeriod = 500, routePeriod = 2000;  // ms
+constexpr int barBottom = 50;
+
+auto* resources() { return GRES::GResMgr::getInstance(); }
+auto* network() { return GNET::GNetWorkMgr::getInstance(); }
+
+float fitInto(engine::Size screen, float width, float height) {
+  return std::min(screen.width / width, screen.height / height);
+}
+
+}  // namespace
+
+GSceneInit::~GSceneInit() { GGameMgr::getInstance()->sceneInit = nullptr; }
+
+bool GSceneInit::init() {
+  if (!GSceneTemplate::init()) return false;
+  resources()->initResourceMapping();
+
+  auto* hub = GGameMgr::getInstance();
+  hub->sceneInit = this;
+  const auto screen = engine::Director::visibleSize();
+  hub->touchScale = fitInto(screen, 1280, 720);
+  hub->classicScale = fitInto(screen, 800, 600) * 1.4f;
+  UITools::setQuorinScale(hub->touchScale);
+
+  GSET::StringConfigMgr::getInstance()->read();
+  addPictures();
+  startNetwork();
+  progressTimer_.setTimer(progressPeriod);
+  routeTimer_.setTimer(routePeriod);
+  return true;
+}
+
+void GSceneInit::addPictures() {
+  const auto screen = engine::Director::visibleSize();
+  auto ground = engine::Layout::create();
+  ground->setContentSize(screen);
+  ground->setBackgroundSolid(true);
+  addChild(ground);
+
+  auto picture = engine::Sprite::create("HelloWorld_0.png");
+  if (!picture) picture = engine::Sprite::create();
+  picture->setPosition(engine::Director::visibleOrigin() + engine::Vec2{screen.width / 2, screen.height / 2});
+  picture->setScale(UITools::getQuorinScale());
+  addChild(picture, 0, 1000);
+  const auto size = picture->getContentSize();
+
+  if (auto logo = engine::Sprite::create("preUI/logo/bg_20000.png")) {
+    logo->setAnchorPoint({0.5f, 1});
+    logo->setPosition(size.width / 2, size.height);
+    picture->addChild(logo, 100);
+  }
+
+  auto bar = LoadingBar::create();
+  bar->setAnchorPoint({0, 0});
+  bar->setPosition(static_cast<int>((size.width - bar->getContentSize().width) / 2), barBottom);
+  bar->onFinish = [this] { onLoadingFinish(); };
+  picture->addChild(bar, 10);
+  bar_ = bar;
+}
+
+void GSceneInit::startNetwork() {
+  GBASE::GRand::seed();
+  GNET::netInitialize();
+  network()->openRoute();
+  resources()->loadServerResource([this] { routeCheckCbk(); });
+}
+
+void GSceneInit::routeCheckCbk() {
+  routeReady_ = true;
+  resources()->loadIndexResource([this](bool ok, bool changed) { indexCheckCbk(ok, changed); });
+}
+
+void GSceneInit::indexCheckCbk(bool /*ok*/, bool /*changed*/) {
+  indexReady_ = true;
+  if (!routeReady_) return;
+  resources()->loadDefaultRoleResource();
+  resources()->loadBgResource();
+}
+
+void GSceneInit::updateScenes(float dt) {
+  GASSIST::GDelaySocketEvent::getInstance()->update();
+  network()->update(dt);
+  resources()->update(dt);
+  if (progressTimer_.update(dt)) showProgress();
+  bar_->update(dt);
+  if (routeTimer_.update(dt)) retry();
+}
+
+void GSceneInit::showProgress() {
+  int downloadDone = 0, downloadTotal = 0, decodeDone = 0, decodeTotal = 0;
+  if (resources()->getProgress(downloadDone, downloadTotal, decodeDone, decodeTotal) < 1) {
+    if (indexReady_) progressTimer_.killTimer();  // otherwise the start is being tried again
+    return checkLoading(0, 0, 0, 0);
+  }
+  engine::log("GSceneInit::update progress = %d/%d,  %d/%d\n", downloadDone, downloadTotal, decodeDone, decodeTotal);
+  checkLoading(downloadDone, downloadTotal, decodeDone, decodeTotal);
+}
+
+void GSceneInit::checkLoading(int downloadDone, int downloadTotal, int decodeDone, int decodeTotal) {
+  if (!routeReady_ || !indexReady_) return;
+  const auto show = [this](int done, int total, const char* tipKey) {
+    bar_->setSmoothProgress(static_cast<float>(done), static_cast<float>(total));
+    bar_->setTips(GSET::StringConfigMgr::getInstance()->getPreString(tipKey));
+  };
+  if (downloadTotal >= 1)
+    show(downloadDone, downloadTotal, "on_init_downloading");
+  else if (decodeTotal < 1)
+    show(100, 100, "on_loading");
+  else
+    show(decodeDone, decodeTotal, "on_init");
+}
+
+void GSceneInit::retry() {
+  if (network()->state() == GNET::ChannelIdle) network()->openRoute();
+}
+
+void GSceneInit::onLoadingFinish() {
+  GControllerSettingMenu::getInstance()->delayReadGood();
+  changeScene(MainSceneMobile::create());
+}
+
+}  // namespace GGAME

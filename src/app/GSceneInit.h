@@ -1,0 +1,35 @@
+// The first scene: shows how far the resources are, then gives way to the login scene.
+#pragma once
+
+#include "base/GSimpleTimer.h"
+#include "scene/GSceneTemplate.h"
+
+namespace GGAME {
+
+class LoadingBar;
+
+class GSceneInit : public GSceneTemplate {
+ public:
+  static engine::RefPtr<GSceneInit> create() { return engine::create<GSceneInit>(); }
+  ~GSceneInit() override;
+  bool init() override;
+  void updateScenes(float dt) override;
+
+  /// Shows the pipeline's progress: downloads done and wanted, decodings done and wanted.
+  void checkLoading(int downloadDone, int downloadTotal, int decodeDone, int decodeTotal);
+  void routeCheckCbk();  // the server list has come, or won't
+  void indexCheckCbk(bool ok, bool changed);
+  void onLoadingFinish();
+
+ private:
+  void addPictures();
+  void startNetwork();
+  void showProgress();
+  void retry();
+
+  GASSIST::GSimpleTimer progressTimer_, routeTimer_;
+  LoadingBar* bar_ = nullptr;
+  bool routeReady_ = false, indexReady_ = false;
+};
+
+}  // namespace GGAME

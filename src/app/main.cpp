@@ -1,0 +1,3 @@
+#include "app/ClientApplication.h"
+
+int main() { return ClientApplication().run(); }

@@ -1,0 +1,231 @@
+#include "model/LoginModel.h"
+
+#include <initializer_list>
+#include <utility>
+
+#include "base/GUserLocalMgr.h"
+#include "base/JniUtil.h"
+#include "base/StringTool.h"
+#include "data/StringConfigMgr.h"
+#include "engine/base/log.h"
+#include "engine/io/digest.h"
+#include "model/AreaModel.h"
+#include "model/ChangePassInterface.h"
+#include "model/LoginInterface.h"
+#include "model/LoginNotify.h"
+#include "model/MobileInterface.h"
+#include "model/ModelManager.h"
+#include "model/RegisterInterface.h"
+#include "net/GNetWorkMgr.h"
+
+namespace GMODEL {
+namespace {
+
+constexpr float secondsBetweenLogins = 3;
+constexpr size_t shortestEntry = 4;  // of a new account or password
+
+/// What a server's answer code means to the player.
+struct CodeText {
+  int code;
+  const char* textKey;
+};
+using CodeTexts = std::initializer_list<CodeText>;
+
+constexpr CodeTexts registerErrors{{2, "code_error"}, {13, "reg_err_account_exist_tip"}};
+constexpr CodeTexts changePassErrors{{2, "code_error"}, {5, "error_forbid_account"}, {16, "error_password"}};
+constexpr CodeTexts verifyErrors{
+    {5, "error_forbid_account"}, {9, "err_login_server_tip"},  {15, "err_login_tip"},          {16, "err_login_tip"},
+    {94, "err_login_push_tip"},  {95, "err_account_wait_tip"}, {96, "err_server_maintain_tip"}};
+constexpr CodeTexts loginExceptions{{1, "err_login_many"}, {2, "err_login_many_push"}, {10, "err_login_verify_push"}};
+
+/// Codes that have no text of their own are shown behind a general one.
+std::string textOfCode(CodeTexts texts, int code, const char* otherKey) {
+  for (const auto& [known, key] : texts)
+    if (known == code) return GSET::text(key);
+  return GSET::text(otherKey) + "(" + std::to_string(code) + ")";
+}
+
+std::string areaId() { return ModelManager::getInstance()->getAreaModel()->areaId; }
+
+/// Servers know passwords by their digests only.
+std::string digest(const std::string& password) { return engine::md5Hex(password.data(), password.size()); }
+
+auto* network() { return GNET::GNetWorkMgr::getInstance(); }
+
+}  // namespace
+
+// Requests
+
+void LoginModel::showDialog(const std::string& text) {
+  if (notify) notify->showDialog(text);
+}
+
+bool LoginModel::refuse(const char* textKey) {
+  showDialog(GSET::text(textKey));
+  return false;
+}
+
+void LoginModel::update(float dt) { sinceLogin_ += dt; }
+
+bool LoginModel::login(const Credentials& entered) {
+  if (entered.account.empty()) return refuse("err_account_empty_tip");
+  if (entered.password.empty()) return refuse("err_password_tip");
+  sinceLogin_ = 0;
+  requestPending = loginPending_ = true;
+  network()->openLogin(entered.account, digest(entered.password), areaId());
+  return true;
+}
+
+bool LoginModel::checkLogin() {
+  if (sinceLogin_ < secondsBetweenLogins || !loginForm) return false;
+  entered_ = {loginForm->getLoginAccount(), loginForm->getLoginPassword()};
+  if (!login(entered_)) return false;
+  mobileLogin_ = false;
+  return true;
+}
+
+bool LoginModel::checkMobileLogin() {
+  if (sinceLogin_ < secondsBetweenLogins || !mobileForms) return false;
+  mobileEntered_ = {mobileForms->getMobileLoginAccount(), mobileForms->getMobileLoginPassword()};
+  if (!login(mobileEntered_)) return false;
+  mobileLogin_ = true;
+  return true;
+}
+
+bool LoginModel::acceptAccount(const std::string& account) {
+  if (account.size() < shortestEntry) return refuse("err_reg_account_empty_tip");
+  return GASSIST::StringTool::isCharOrDigital(account) || refuse("err_reg_account_format_tip");
+}
+
+bool LoginModel::acceptPassword(const std::string& password) {
+  if (password.size() < shortestEntry) return refuse("err_reg_password_empty_tip");
+  return GASSIST::StringTool::isCharOrDigital(password) || refuse("err_reg_password_format_tip");
+}
+
+bool LoginModel::chekcRegister() {
+  if (!registerForm) return false;
+  const std::string account = registerForm->getRegAccount();
+  const std::string password = registerForm->getRegPassword();
+  const std::string repeated = registerForm->getRegPasswordRepeat();
+  if (!acceptAccount(account) || !acceptPassword(password) || !acceptPassword(repeated)) return false;
+  if (repeated != password) return refuse("err_reg_password_different_tip");
+  requestPending = true;
+  network()->openRegister(account, digest(password), areaId());
+  return true;
+}
+
+bool LoginModel::checkChangePass() {
+  if (!changePassForm) return false;
+  const std::string account = changePassForm->getCPAccount();
+  const std::string current = changePassForm->getCPPassOrigin();
+  const std::string password = changePassForm->getCPPass();
+  if (!acceptAccount(account) || !acceptPassword(current) || !acceptPassword(password)) return false;
+  if (changePassForm->getCPPassRepeat() != password) return refuse("err_reg_password_different_tip");
+  requestPending = true;
+  network()->openChangePassword(account, digest(current), digest(password));
+  return true;
+}
+
+bool LoginModel::acceptMobile(const std::string& account, const std::string& password, const std::string& code) {
+  if (account.empty()) return refuse("err_account_empty_tip");
+  if (password.empty()) return refuse("err_password_tip");
+  if (code.empty()) return refuse("code_empty");
+  return true;
+}
+
+bool LoginModel::checkMobileRegister() {
+  if (!mobileForms) return false;
+  const std::string account = mobileForms->getMobileRegAccount();
+  const std::string password = mobileForms->getMobileRegPassword();
+  const std::string code = mobileForms->getMobileRegCode();
+  if (!acceptMobile(account, password, code)) return false;
+  requestPending = true;
+  network()->openRegisterMobile(account, digest(password), code);
+  return true;
+}
+
+bool LoginModel::checkMobileChangePass() {
+  if (!mobileForms) return false;
+  const std::string account = mobileForms->getMobileCPAccount();
+  const std::string password = mobileForms->getMobileCPPassword();
+  const std::string code = mobileForms->getMobileCPCode();
+  if (!acceptMobile(account, password, code)) return false;
+  requestPending = true;
+  network()->openChangePassMobile(account, digest(password), code);
+  return true;
+}
+
+bool LoginModel::requestCode(const std::string& mobile) {
+  if (mobile.empty()) return refuse("err_account_empty_tip");
+  network()->openVerifyCode(mobile);
+  return true;
+}
+
+bool LoginModel::checkMobileRegisterCode() { return mobileForms && requestCode(mobileForms->getMobileRegAccount()); }
+
+bool LoginModel::checkMobileChangePassCode() { return mobileForms && requestCode(mobileForms->getMobileCPAccount()); }
+
+// Answers
+
+void LoginModel::onRegisterFail(const std::string& /*account*/, int code, const std::string& message) {
+  requestPending = false;
+  engine::log("GSceneLogin::onRegisterFail result = %d \n", code);
+  showDialog(message.empty() ? textOfCode(registerErrors, code, "reg_err_account_unknown_tip") : message);
+  if (notify) notify->onRegisterFail();
+}
+
+void LoginModel::onRegisterSuccess(const std::string& account) {
+  registered_ = true;
+  requestPending = false;
+  showDialog(GSET::text("err_reg_success_tip"));
+  if (notify) notify->onRegisterSuccess(account);
+  Jni::JniUtil::callJavaBehavior(1);
+}
+
+void LoginModel::onChangePassFail(const std::string& /*account*/, int code, const std::string& /*message*/) {
+  requestPending = false;
+  showDialog(textOfCode(changePassErrors, code, "err_change_error_tip"));
+  if (notify) notify->onChangePassFail();
+}
+
+void LoginModel::onChangePassSuccess(const std::string& /*account*/) {
+  requestPending = false;
+  showDialog(GSET::text("err_change_success_tip"));
+  if (notify) notify->onChangePassSuccess();
+}
+
+bool LoginModel::takePendingLogin() {
+  requestPending = false;
+  return std::exchange(loginPending_, false);
+}
+
+void LoginModel::onVerifyFail(int code) {
+  if (!takePendingLogin()) return;
+  showDialog(textOfCode(verifyErrors, code, "err_login_tip"));
+  if (notify) notify->onLoginFail();
+}
+
+void LoginModel::onVerifySuccess() {
+  if (!takePendingLogin()) return;
+  const auto& [account, password] = mobileLogin_ ? mobileEntered_ : entered_;
+  if (auto* files = GCORE::GUserLocalMgr::getInstance(); mobileLogin_)
+    files->saveMobileUser(account, password);
+  else
+    files->saveUser(account, password);
+  const bool afterRegistration = registered_;  // the view lets go of this model
+  if (notify) notify->onLoginSuccess();
+  if (afterRegistration) Jni::JniUtil::callJavaBehavior(2);
+}
+
+void LoginModel::onLoginServerShut() {
+  requestPending = false;
+  refuse("err_login_server_tip");
+}
+
+void LoginModel::onLoginClose() {
+  if (std::exchange(requestPending, false)) refuse("err_login_time_mobile_tip");
+}
+
+void LoginModel::onLoginException(int code) { showDialog(textOfCode(loginExceptions, code, "err_login_many")); }
+
+}  // namespace GMODEL

@@ -1,0 +1,33 @@
+#include "scene/GSceneTemplate.h"
+
+#include "engine/scene/director.h"
+
+namespace GGAME {
+
+void GSceneTemplate::onEnter() {
+  Scene::onEnter();
+  scheduleUpdate();
+  active_ = true;
+}
+
+void GSceneTemplate::onEnterTransitionDidFinish() {
+  Scene::onEnterTransitionDidFinish();
+  engine::Director::purgeCachedData();
+}
+
+void GSceneTemplate::update(float dt) {
+  Scene::update(dt);
+  if (active_) updateScenes(dt);
+}
+
+void GSceneTemplate::stopUpdateScene() {
+  unscheduleUpdate();
+  active_ = false;
+}
+
+void changeScene(engine::RefPtr<GSceneTemplate> scene) {
+  if (auto* running = dynamic_cast<GSceneTemplate*>(engine::Director::runningScene())) running->stopUpdateScene();
+  engine::Director::replaceScene(scene);
+}
+
+}  // namespace GGAME

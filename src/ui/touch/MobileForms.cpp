@@ -1,0 +1,156 @@
+#include "ui/touch/MobileForms.h"
+
+#include "base/GUserLocalMgr.h"
+#include "data/StringConfigMgr.h"
+#include "engine/scene/action.h"
+#include "model/LoginModel.h"
+#include "model/ModelManager.h"
+#include "widget/UITools.h"
+
+namespace GGAME {
+namespace {
+
+constexpr int fontSize = 24;
+constexpr int longestNumber = 11, longestCode = 6;
+constexpr int secondsBetweenCodes = 60;
+
+auto* model() { return GMODEL::ModelManager::getInstance()->getLoginModel(); }
+
+CE::GMyInputBox* addBox(engine::Widget* form, const char* place, int maxLength, bool masked = false) {
+  auto* node = form->childByName(place);
+  return node ? UITools::createEditBoxOther(node, CE::GMyInputBox::ModeSingleLine, maxLength, fontSize, masked)
+              : nullptr;
+}
+
+std::function<void(engine::Widget*)> press(std::function<void()> act) {
+  return [act = std::move(act)](engine::Widget*) { act(); };
+}
+
+void bind(engine::Widget* form, const char* button, std::function<void()> act) {
+  UITools::addNodeScaleClickListener(form->child<engine::Widget>(button), press(std::move(act)), UITools::SoundSmall);
+}
+
+void bindPlain(engine::Widget* form, const char* button, std::function<void()> act) {
+  UITools::addNodeClickListener(form->child<engine::Widget>(button), press([act = std::move(act)] {
+                                  UITools::playClick(UITools::SoundSmall);
+                                  act();
+                                }));
+}
+
+void bindClose(engine::Widget* form, std::function<void()> act) {
+  UITools::addNodeThreeTouchListener(form, "panelClose", press(std::move(act)), UITools::SoundSmall);
+}
+
+}  // namespace
+
+void MobileForms::Form::clear() {
+  for (auto* box : {account, code, password})
+    if (box) box->setString("");
+}
+
+/// Asking for another code begins the wait anew.
+void MobileForms::Form::startCountdown() {
+  if (!wait) return;
+  wait->stopAllActions();
+  wait->setVisible(true);
+  secondsLeft = secondsBetweenCodes;
+  showSeconds();
+  const auto tick = [this] {
+    --secondsLeft;
+    showSeconds();
+    if (secondsLeft > 0) return;
+    wait->stopAllActions();
+    wait->setVisible(false);
+  };
+  wait->runAction(engine::Act::repeatForever(engine::Act::sequence({engine::Act::delay(1), engine::Act::call(tick)})));
+}
+
+void MobileForms::Form::showSeconds() {
+  if (auto* text = wait->child<engine::Text>("text"))
+    text->setString(std::to_string(secondsLeft) + GSET::text("second"));
+}
+
+MobileForms::MobileForms(engine::Node* root, engine::Widget* accountForm, Show show) : show_(std::move(show)) {
+  types_ = root->child<engine::Widget>("cpanelType");
+  find(root, "cpanelLogin", login_);
+  find(root, "cpanelReg", register_);
+  find(root, "cpanelForget", change_);
+  if (!types_ || !login_.panel || !register_.panel || !change_.panel) return;
+  UITools::updateQuorinScale(types_);
+  bindTypes(accountForm);
+  bindLogin();
+  bindChange();
+  bindRegister();
+}
+
+void MobileForms::find(engine::Node* root, const char* name, Form& form) {
+  form.panel = root->child<engine::Widget>(name);
+  if (!form.panel) return;
+  UITools::updateQuorinScale(form.panel);
+  form.account = addBox(form.panel, "inputAccout", longestNumber);
+  form.code = addBox(form.panel, "inputCode", longestCode);
+  form.password = addBox(form.panel, "inputPassword", longestNumber, true);
+  form.wait = form.panel->childByName("panelCode2");
+  if (form.wait) form.wait->setVisible(false);
+}
+
+void MobileForms::bindTypes(engine::Widget* accountForm) {
+  bind(types_, "panel1", [this, accountForm] {
+    chosen_ = false;
+    show_(accountForm);
+  });
+  bind(types_, "panel2", [this] {
+    chosen_ = true;
+    show_(login_.panel);
+  });
+}
+
+void MobileForms::bindLogin() {
+  auto* form = login_.panel;
+  bind(form, "panelLogin", [] { model()->checkMobileLogin(); });
+  bind(form, "panelReg", [this] {
+    register_.clear();
+    show_(register_.panel);
+  });
+  bindPlain(form, "panelFpass", [this] {
+    change_.clear();
+    show_(change_.panel);
+  });
+  bindPlain(form, "panelAuto", [tick = form->child<engine::Node>("panelAuto/img")] {
+    if (tick) tick->setVisible(!tick->isVisible());
+  });
+  bindClose(form, [this] { show_(types_); });
+}
+
+void MobileForms::bindChange() {
+  auto* form = change_.panel;
+  bind(form, "panelLogin", [] { model()->checkMobileChangePass(); });
+  bind(form, "panelCode", [this] {
+    if (model()->checkMobileChangePassCode()) change_.startCountdown();
+  });
+  bindClose(form, [this] { show_(types_); });
+}
+
+void MobileForms::bindRegister() {
+  auto* form = register_.panel;
+  bind(form, "panelLogin", [this] { show_(login_.panel); });
+  bind(form, "panelLogin2", [] { model()->checkMobileRegister(); });
+  bind(form, "panelCode", [this] {
+    if (model()->checkMobileRegisterCode()) register_.startCountdown();
+  });
+  bindClose(form, [this] { show_(types_); });
+}
+
+void MobileForms::show(engine::Widget* form) {
+  for (auto* panel : {types_, login_.panel, register_.panel, change_.panel})
+    if (panel) panel->setVisible(panel == form);
+}
+
+void MobileForms::fillRemembered() {
+  std::string account, password;
+  GCORE::GUserLocalMgr::getInstance()->readMobileUser(account, password);
+  if (login_.account) login_.account->setString(account);
+  if (login_.password) login_.password->setString(password);
+}
+
+}  // namespace GGAME

@@ -1,0 +1,35 @@
+// The role view's form for a new role: name, sex, occupation.
+#pragma once
+
+#include <array>
+#include <functional>
+
+#include "engine/ui/widget.h"
+#include "widget/GMyInputBox.h"
+
+namespace GGAME {
+
+class RoleCreateForm {
+ public:
+  using Preview = std::function<void(int occupation, int sex)>;
+
+  bool find(engine::Node* root, Preview preview, std::function<void()> onClose);
+  void open();  // empty, at its place in the layout
+  void hide() { panel_->setVisible(false); }
+  engine::Widget* panel() const { return panel_; }
+
+ private:
+  void updateChangeSex(int sex);
+  void updateChangePro(int occupation);
+  void showChoice() { preview_(occupation_, sex_); }
+
+  engine::Widget* panel_ = nullptr;
+  engine::Vec2 home_;
+  CE::GMyInputBox* name_ = nullptr;
+  std::array<engine::Widget*, 2> sexes_{};
+  std::array<engine::Widget*, 3> occupations_{};
+  int sex_ = 1, occupation_ = 1;
+  Preview preview_;
+};
+
+}  // namespace GGAME
