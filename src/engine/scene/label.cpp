@@ -269,7 +269,8 @@ void Label::draw(Renderer& renderer) {
     const TextLine* line;
     Affine place;
   };
-  std::vector<Placed> lines;
+  static auto& lines = *new std::vector<Placed>;  // kept: this runs for every text in every frame
+  lines.clear();
   for (const auto& line : look.lines) {
     const float left = std::max(0.f, content.width - line.width) * float(look.hAlign) / 2;
     top -= lineHeight;

@@ -31,6 +31,7 @@ Sprite* Layout::ground() {
   ground_ = sprite;
   ground_->setAnchorPoint({0, 0});
   ground_->setVisible(false);
+  ground_->setTextureRect({0, 0, 1, 1});
   addPart(sprite);
   boxChanged();
   return ground_;
@@ -72,8 +73,7 @@ void Layout::visit(Renderer& renderer) {
 
 void Layout::boxChanged() {
   Widget::boxChanged();
-  const Size size = getContentSize();
-  if (ground_) ground_->setTextureRect({0, 0, size.width, size.height});
+  if (ground_) ground_->setContentSize(getContentSize());
   if (arrangement_ != Absolute) arrangeLater();
 }
 

@@ -35,6 +35,7 @@ void ListView::removeItem(int index) {
 void ListView::removeAllItems() {
   const auto all = items();
   items_.clear();  // so that the length changes only once
+  itemsHeight_ = 0;
   current_ = nullptr;
   for (auto item = all.rbegin(); item != all.rend(); ++item) (*item)->removeFromParent();
   renewLength();
@@ -42,6 +43,7 @@ void ListView::removeAllItems() {
 
 std::vector<RefPtr<Widget>> ListView::items() const {
   std::vector<RefPtr<Widget>> all;
+  all.reserve(items_.size());
   for (auto& item : items_) all.emplace_back(item.widget);
   return all;
 }
@@ -63,27 +65,31 @@ void ListView::setItemsMargin(float margin) {
 
 void ListView::contentChanged(Node* child, ChildChange change) {
   auto* widget = dynamic_cast<Widget*>(child);
-  const int index = indexOf(widget);
-  if (change == ChildChange::Came && widget && index < 0) {
+  if (!widget) return;
+  if (change == ChildChange::Came) {
     const size_t at = std::min(nextIndex_, items_.size());
     items_.insert(items_.begin() + ptrdiff_t(at), {widget, shownHeight(*widget)});
-  } else if (index < 0) {
-    return;
-  } else if (change == ChildChange::Left) {
-    items_.erase(items_.begin() + index);
+    itemsHeight_ += items_[at].height;
+    return renewLength();
+  }
+  const int index = indexOf(widget);
+  if (index < 0) return;
+  const auto item = items_.begin() + index;
+  itemsHeight_ -= item->height;
+  if (change == ChildChange::Left) {
+    items_.erase(item);
     if (current_ == widget) current_ = nullptr;
   } else {
-    items_[size_t(index)].height = shownHeight(*widget);
+    item->height = shownHeight(*widget);
+    itemsHeight_ += item->height;
   }
   renewLength();
 }
 
 void ListView::renewLength() {
-  float length = padding_.top + padding_.bottom;
-  for (auto& item : items_) length += item.height + itemsMargin_;
-  if (!items_.empty()) length -= itemsMargin_;
+  const auto gaps = items_.empty() ? 0 : float(items_.size() - 1);
   arrangeContentLater();
-  setInnerContainerSize({0, length});
+  setInnerContainerSize({0, padding_.top + float(itemsHeight_) + gaps * itemsMargin_ + padding_.bottom});
 }
 
 void ListView::arrangeContent() {

@@ -35,6 +35,7 @@ struct ListView : ScrollView {
   Widget* itemAt(Vec2 world) const;
 
   std::vector<Item> items_;
+  double itemsHeight_ = 0;       // the sum of all
   size_t nextIndex_ = SIZE_MAX;  // where the next child goes
   Widget* current_ = nullptr;
   Margin padding_;

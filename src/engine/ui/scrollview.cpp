@@ -55,6 +55,7 @@ ScrollView::ScrollView() {
   inner_ = inner;
   auto bar = Sprite::create();
   bar->setAnchorPoint({0, 0});
+  bar->setTextureRect({0, 0, 1, 1});
   bar_ = bar;
   addPart(bar);
 }
@@ -118,7 +119,8 @@ void ScrollView::settle() {
   const Vec2 before = inner_->position();
   const float hidden = before.y + innerSize_.height - viewSize_.height;
   inner_->take({std::max(wanted_.width, view.width), std::max(wanted_.height, view.height)});
-  place(clamped({before.x, lowest().y + hidden}));
+  const Vec2 after = clamped({before.x, lowest().y + hidden});
+  if (after != before || view != viewSize_ || inner_->getContentSize() != innerSize_) place(after);
 }
 
 void ScrollView::place(Vec2 position) {
@@ -328,7 +330,7 @@ void ScrollView::placeBar() {
   const float track = std::max(0.f, view.height - 2 * barOffset_.y);
   const float length = std::min(track, std::max(track * view.height / inner.height, 2 * barWidth_));
   const float share = clamped(inner_->position()).y / lowest().y;  // 1 at the top
-  bar_->setTextureRect({0, 0, barWidth_, length});
+  bar_->setContentSize({barWidth_, length});
   bar_->setPosition(view.width - barOffset_.x - barWidth_, barOffset_.y + (track - length) * share);
 }
 
