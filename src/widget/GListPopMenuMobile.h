@@ -7,6 +7,7 @@ namespace GGAME {
 
 class GListPopMenuMobile : public engine::Layout {
  public:
+  static engine::RefPtr<GListPopMenuMobile> create() { return engine::create<GListPopMenuMobile>(); }
   bool init() override;
   void addItems(const std::vector<std::string>& texts);
   void onItemClick(engine::Widget* sender);

@@ -9,6 +9,7 @@ namespace GGAME {
 
 class GMultiListPopMenuMobil : public GListPopMenuMobile {
  public:
+  static engine::RefPtr<GMultiListPopMenuMobil> create() { return engine::create<GMultiListPopMenuMobil>(); }
   bool init() override;
   void addLevel2Menu(unsigned char index, const std::vector<std::string>& texts);
   void onLevel1Click(int index);

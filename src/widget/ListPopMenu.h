@@ -14,6 +14,7 @@ class PopMenuDelegate {
 
 class ListPopMenu : public engine::Sprite {
  public:
+  static engine::RefPtr<ListPopMenu> create() { return engine::create<ListPopMenu>(); }
   bool init() override;
   void addItems(const std::vector<std::string>& texts);
   std::vector<engine::Button*> getItems() const { return itemButtons_; }
@@ -28,10 +29,12 @@ class ListPopMenu : public engine::Sprite {
   PopMenuDelegate* menuDelegate = nullptr;
 
  protected:
+  /// A menu in sight keeps the input from what lies below it. True: it was beside the menu.
+  bool stopInput(engine::Vec2 world, engine::Event* event);
   std::vector<engine::Button*> itemButtons_;
 
  private:
-  float addItem(engine::Str text, int index, float textWidth);
+  void addItem(engine::Str text, float leastWidth);
   engine::Layout* listLayout_ = nullptr;
 };
 

@@ -15,6 +15,7 @@ class MulitPopMenuDelegate {
 
 class MultiListPopMenu : public ListPopMenu, public PopMenuDelegate {
  public:
+  static engine::RefPtr<MultiListPopMenu> create() { return engine::create<MultiListPopMenu>(); }
   void addLevel2Menu(unsigned char index, const std::vector<std::string>& texts);
   using ListPopMenu::show;
   void show(engine::Node* parent, engine::Vec2 world);  // its lower right corner is there
@@ -35,7 +36,7 @@ class MultiListPopMenu : public ListPopMenu, public PopMenuDelegate {
   std::map<unsigned char, std::vector<std::string>> level2Lists_;
   int touchLevel2Index_ = -1;  // on touch screens this item opens its second menu
   int currentIndex_ = -1;
-  ListPopMenu* level2Menu_ = nullptr;
+  engine::RefPtr<ListPopMenu> level2Menu_;
 };
 
 }  // namespace GGAME

@@ -1,6 +1,5 @@
-#include "engine/io/files.h"
 #include "support/Stage.h"
-#include "support/TempFolder.h"
+#include "support/TempPictures.h"
 #include "widget/CustomScrollBar.h"
 #include "widget/GScrollViewCycleList.h"
 
@@ -14,10 +13,8 @@ namespace {
 /// A view 100 high over content of 300, a bar beside it. The pictures are 10 high, thumbs 20.
 struct Bars : Stage {
   Bars() {
-    const std::vector<uint8_t> white(10 * 20 * 4, 255);
-    writePicture(folder.path() + "arrow.png", 10, 10, white.data());
-    writePicture(folder.path() + "thumb.png", 10, 20, white.data());
-    Files::addSearchPath(folder.path());
+    pictures.add("arrow.png", 10, 10);
+    pictures.add("thumb.png", 10, 20);
     view = GScrollViewExtend::create();
     view->setContentSize({100, 100});
     view->setInnerContainerSize({100, 300});
@@ -33,7 +30,7 @@ struct Bars : Stage {
     Input::touchEnded(0, way.back());
     heard(), heard(1);
   }
-  TempFolder folder;
+  TempPictures pictures;
   RefPtr<GScrollViewExtend> view;
 };
 

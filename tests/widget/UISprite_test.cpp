@@ -1,10 +1,7 @@
 #include "widget/UISprite.h"
 
-#include <array>
-
-#include "engine/io/files.h"
 #include "support/Stage.h"
-#include "support/TempFolder.h"
+#include "support/TempPictures.h"
 #include "widget/AlphaButton.h"
 #include "widget/SensitiveSprite.h"
 #include "widget/TouchableLabel.h"
@@ -17,13 +14,11 @@ namespace {
 /// A picture of 40 x 40 whose lower left quarter is empty.
 struct Pictures : Stage {
   Pictures() {
-    std::array<uint8_t, 40 * 40 * 4> pixels;
+    std::vector<uint8_t> pixels(40 * 40 * 4, 255);
     for (int i = 0; i < 40 * 40; ++i) {
-      const bool empty = i % 40 < 20 && i / 40 >= 20;
-      std::fill_n(&pixels[i * 4], 4, empty ? 0 : 255);
+      if (i % 40 < 20 && i / 40 >= 20) std::fill_n(&pixels[size_t(i * 4)], 4, 0);
     }
-    writePicture(folder.path() + "corner.png", 40, 40, pixels.data());
-    Files::addSearchPath(folder.path());
+    pictures.add("corner.png", 40, 40, pixels);
     add("below", {0, 0, 1000, 700});
   }
   template <class T>
@@ -33,7 +28,7 @@ struct Pictures : Stage {
     scene()->addChild(node);
     return node;
   }
-  TempFolder folder;
+  TempPictures pictures;
 };
 
 /// What a classic panel does with its touches.
