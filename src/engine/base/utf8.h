@@ -19,7 +19,7 @@ std::string repairUtf8(std::string_view text);  // each broken byte becomes U+FF
 struct Utf8Text {
   Utf8Text(Str text = "");
   int length() const { return int(starts_.size()) - 1; }
-  std::string at(int index) const { return sub(index, 1); }
+  std::string at(int index) const { return index < 0 ? "" : sub(index, 1); }
   char32_t codePoint(int index) const;
   std::string sub(int from, int count = -1) const;
   void insert(int at, Str text);

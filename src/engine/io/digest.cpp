@@ -2,7 +2,10 @@
 
 #include <openssl/evp.h>
 
+#include <algorithm>
 #include <array>
+#include <bit>
+#include <cstring>
 
 namespace engine {
 
@@ -22,29 +25,23 @@ namespace {
 using Words = std::vector<uint32_t>;
 using Key = std::array<uint32_t, 4>;
 
-uint32_t wordAt(const uint8_t* bytes) {
-  return uint32_t(bytes[0]) | uint32_t(bytes[1]) << 8 | uint32_t(bytes[2]) << 16 | uint32_t(bytes[3]) << 24;
-}
+static_assert(std::endian::native == std::endian::little);
 
 Key keyOf(Str text) {
-  std::string filled = text;
-  filled.resize(16);
-  const auto* bytes = reinterpret_cast<const uint8_t*>(filled.data());
-  return {wordAt(bytes), wordAt(bytes + 4), wordAt(bytes + 8), wordAt(bytes + 12)};
+  Key key{};
+  memcpy(key.data(), text.data(), std::min(text.size(), sizeof key));
+  return key;
 }
 
 Words wordsOf(const Data& bytes) {
-  Words words(bytes.size() / 4);
-  for (size_t i = 0; i < words.size(); ++i) words[i] = wordAt(&bytes[i * 4]);
+  Words words((bytes.size() + 3) / 4);
+  if (!bytes.empty()) memcpy(words.data(), bytes.data(), bytes.size());
   return words;
 }
 
-Data bytesOf(const Words& words) {
-  Data bytes;
-  bytes.reserve(words.size() * 4);
-  for (const uint32_t word : words) {
-    for (int shift = 0; shift < 32; shift += 8) bytes.push_back(uint8_t(word >> shift));
-  }
+Data bytesOf(const Words& words, size_t length) {
+  Data bytes(length);
+  memcpy(bytes.data(), words.data(), length);
   return bytes;
 }
 
@@ -58,9 +55,7 @@ uint32_t mixed(uint32_t before, uint32_t after, uint32_t sum, size_t position, c
 
 Data xxteaEncrypt(const Data& plain, Str keyText) {
   if (plain.empty()) return {};
-  Data padded = plain;
-  padded.resize((plain.size() + 3) / 4 * 4);
-  Words words = wordsOf(padded);
+  Words words = wordsOf(plain);
   words.push_back(uint32_t(plain.size()));
 
   const Key key = keyOf(keyText);
@@ -68,9 +63,12 @@ Data xxteaEncrypt(const Data& plain, Str keyText) {
   const uint32_t last = delta * rounds(words);
   for (uint32_t sum = 0, before = words.back(); sum != last;) {
     sum += delta;
-    for (size_t i = 0; i < count; ++i) before = words[i] += mixed(before, words[(i + 1) % count], sum, i, key);
+    for (size_t i = 0; i < count; ++i) {
+      const uint32_t after = words[i + 1 < count ? i + 1 : 0];
+      before = words[i] += mixed(before, after, sum, i, key);
+    }
   }
-  return bytesOf(words);
+  return bytesOf(words, count * 4);
 }
 
 bool xxteaDecrypt(const Data& cipher, Str keyText, Data& plain) {
@@ -84,12 +82,14 @@ bool xxteaDecrypt(const Data& cipher, Str keyText, Data& plain) {
   const Key key = keyOf(keyText);
   const size_t count = words.size();
   for (uint32_t sum = delta * rounds(words), after = words[0]; sum != 0; sum -= delta) {
-    for (size_t i = count; i-- > 0;) after = words[i] -= mixed(words[(i + count - 1) % count], after, sum, i, key);
+    for (size_t i = count; i-- > 0;) {
+      const uint32_t before = words[i > 0 ? i - 1 : count - 1];
+      after = words[i] -= mixed(before, after, sum, i, key);
+    }
   }
   const size_t length = words.back(), room = (count - 1) * 4;
   if (length > room || length + 4 <= room) return false;
-  plain = bytesOf(words);
-  plain.resize(length);
+  plain = bytesOf(words, length);
   return true;
 }
 
