@@ -1,12 +1,15 @@
 // Every resource that comes packed: asked for here, loaded by threads, handed on within the frame's time.
 #pragma once
 
+#include <array>
 #include <functional>
-#include <memory>
+#include <map>
 #include <string>
 
-#include "engine/gfx/spriteframe.h"
-#include "res/GResUnit.h"
+#include "res/GFileLoader.h"
+#include "res/GImageLoader.h"
+#include "res/GResGroup.h"
+#include "res/GTextureLoader.h"
 
 namespace GCORE {
 class GMapBlock;
@@ -14,35 +17,15 @@ class GMapBlock;
 
 namespace GRES {
 
-class GResGroup;
-
-enum class GResGroupType : int {
-  Common,  // atlases of icons and of what the program itself shows; never recycled
-  Map,
-  Role,
-  Monster,
-  Npc,
-  Skill,
-  Weapon,
-  Hair,
-  Unused,
-  Effect,
-  Sound,
-  Table,
-  Patch,
-  MapData,
-  Start,  // the route list and the index
-  Count
-};
-
 class GResMgr {
  public:
-  static GResMgr* getInstance();  // made, with its threads, on first use
-  virtual ~GResMgr();
+  static GResMgr* getInstance();  // made, with its threads, on first use; they end with the program
+  virtual ~GResMgr() = default;
 
-  void update(float dt);  // each frame
-  GResGroup* getResGroup(int type);
-  GResUnit* getResUnit(int type, const std::string& name);
+  void update(float dt);                                    // each frame
+  GResGroup* getResGroup(int type);                         // null for an unknown type, as the next
+  GResUnit* getResUnit(int type, const std::string& name);  // made when missing
+  /// How many units are on their way, and how far they are.
   int getProgress(int& downloadDone, int& downloadTotal, int& decodeDone, int& decodeTotal);
 
   // The start, in this order
@@ -51,12 +34,15 @@ class GResMgr {
   void loadIndexResource(std::function<void(bool ok, bool flag)> callback);
   void loadDefaultRoleResource();
   void loadBgResource();
-  void updateConfigShop(std::function<void()> callback);
   bool getIndexPassed();
   bool getResBgReady();
+  /// Asks once more for every file that was given up. To be called now and then while the program can't do without.
+  void askAgain();
+
+  void updateConfigShop(std::function<void()> callback);  // calls back once the shop table was read anew
 
   // Units. The first call for a name requests its file; draw something else until the unit is loaded.
-  GResUnit* getCommonResource(int group, const std::string& word, const std::string& name);
+  GResUnit* getCommonResource(GResGroupType group, const std::string& word, const std::string& name);
   GResUnit* getRoleResource(const std::string& look);
   GResUnit* getWeaponResource(const std::string& look);
   GResUnit* getHairResource(const std::string& look);
@@ -76,14 +62,14 @@ class GResMgr {
 
   // Frames of the common atlases; null while an atlas isn't loaded
   engine::SpriteFrame* getSprite(int group, const std::string& name);
-  engine::SpriteFrame* getGoodsSpriteBig(const std::string& look);
-  engine::SpriteFrame* getGoodsSpriteSmall(const std::string& look);
-  engine::SpriteFrame* getGoodsSpriteShow(const std::string& look);
+  engine::SpriteFrame* getGoodsSpriteBig(const std::string& look) { return getGoodsSprite(look, "big"); }
+  engine::SpriteFrame* getGoodsSpriteSmall(const std::string& look) { return getGoodsSprite(look, "small"); }
+  engine::SpriteFrame* getGoodsSpriteShow(const std::string& look) { return getGoodsSprite(look, "show"); }
   engine::SpriteFrame* getSkillNormalStaticFrame(int number);
-  engine::SpriteFrame* getSkillPressedStaticFrame(int number);
+  engine::SpriteFrame* getSkillPressedStaticFrame(int number) { return getSkillNormalStaticFrame(number + 1); }
   engine::SpriteFrame* getSkillNormalStaticFrame2(int number);
-  engine::SpriteFrame* getSkillPressedStaticFrame2(int number);
-  engine::SpriteFrame* getSpriteFrameEditor(const std::string& name);
+  engine::SpriteFrame* getSkillPressedStaticFrame2(int number) { return getSkillNormalStaticFrame2(number + 1); }
+  engine::SpriteFrame* getSpriteFrameEditor(const std::string& name) { return getAtlasFrame("editor", name); }
   engine::SpriteFrame* getGoodsStaticFrame(int number);
   engine::SpriteFrame* getGoodsDropStaticFrame(int number);
   engine::SpriteFrame* getGoodsWearStaticFrame(int number);
@@ -91,14 +77,46 @@ class GResMgr {
   engine::SpriteFrame* getSpriteFrameTileBt(int set, int number);
   engine::SpriteFrame* getSpriteFrameSmTileBt(int set, int number);
   engine::SpriteFrame* getSpriteFrameBg(const std::string& name);
-  engine::SpriteFrame* getSpriteFrameAnimate(const std::string& name);
-  engine::SpriteFrame* getTXFrame(const std::string& name);
+  engine::SpriteFrame* getSpriteFrameAnimate(const std::string& name) { return getAtlasFrame("MapAnimate", name); }
+  engine::SpriteFrame* getTXFrame(const std::string& name) { return getAtlasFrame("tx", name); }
   void getSpriteAnimate(int id, int variant, int start, std::function<void(engine::SpriteFrame*)> callback);
 
  private:
+  friend class GResUnit;
   GResMgr();
-  struct Impl;
-  std::unique_ptr<Impl> impl_;
+
+  // The steps of an update. They answer false when the time of the step is used up.
+  bool takeFiles();
+  bool takeDecoded();
+  bool takeTextures();
+  bool recycle();
+  void onFile(GResUnit& unit);
+  void onDecoded(GResUnit& unit);
+  void onLoaded(GResUnit& unit);
+  void onIndex(bool ok);
+  void fail(GResUnit& unit, const char* stage);
+
+  /// The unit, which asks for its file unless it did already.
+  GResUnit* request(GResGroupType group, const std::string& name, GResType kind, const std::string& subdirectory,
+                    const std::string& fileName);
+  /// Downloads it, even if there is a copy, unless it is on its way.
+  void requestAnew(GResGroupType group, const std::string& name, GResType kind, const std::string& subdirectory,
+                   const std::string& fileName);
+  void ask(GResUnit& unit);
+  bool loadMapNow(GResUnit& unit);
+  std::string fileOfLook(const std::string& look) const;
+  engine::SpriteFrame* getAtlasFrame(const std::string& atlas, const std::string& frame);
+  engine::SpriteFrame* getGoodsSprite(const std::string& look, const char* size);
+
+  GFileLoader files_;
+  GImageLoader images_;
+  GTextureLoader textures_;
+  std::array<GResGroup, size_t(GResGroupType::Count)> groups_;
+  int downloadMark_ = 0, decodeMark_ = 0;  // the most units since a stage was last empty
+  std::function<void(bool ok, bool flag)> indexCallback_;
+  std::function<void()> routeCallback_, shopCallback_;
+  std::map<std::string, std::string> looks_;  // names of their files
+  std::vector<GResUnit*> readMaps_;           // whose data are only there until the next update
 };
 
 }  // namespace GRES

@@ -14,8 +14,6 @@
 
 namespace GRES {
 
-class GResGroup;
-
 /// The kind of a resource. All but the sounds are stored packed, in files ending in ".img".
 enum class GResType : int {
   Image = 0,  // sprite sheets
@@ -30,7 +28,15 @@ enum class GResType : int {
   None = 12
 };
 
-enum class GResState : int { New, Files, Decoding, Textures, Frames, Loaded, Failed };
+enum class GResState : int {
+  New,       // never asked for
+  Files,     // waits for its file, or has given up
+  Decoding,  // also of the pages of a sheet, which then become textures and frames
+  Textures,
+  Frames,
+  Loaded,
+  Failed
+};
 
 enum class GResError : int {
   None,
@@ -50,35 +56,43 @@ struct GImageUnit {
   engine::Data description;  // of the frames cut from it
 };
 
+/// Names come from messages and downloaded files, and become paths and addresses: does this one stay in its folder?
+bool staysInside(const std::string& path);
+
+/// Belongs to the main thread. While a stage works on it, that stage's thread has all but the state and the references.
 class GResUnit {
  public:
-  GResUnit(GResGroup* group, const std::string& name);
+  explicit GResUnit(const std::string& name);
   virtual ~GResUnit();
   GResUnit(const GResUnit&) = delete;
   GResUnit& operator=(const GResUnit&) = delete;
 
   /// Says what the unit stands for. A name that leads out of its folder gives a unit that has failed.
   void initResource(GResType kind, const std::string& subdirectory, const std::string& fileName);
+  bool isSound() const { return kind == GResType::Music || kind == GResType::Effect; }
+  bool isPatch() const { return kind == GResType::FontsPatch || kind == GResType::UiPatch; }
 
-  // Local copies: the package's, then the cache's
+  // Local copies: the package's, which is never changed, then the cache's
+  std::string packagedPath() const;  // "" when there is none
+  std::string cachePath() const;     // where it is or would be
   bool getFilePathName(std::string& path) const;
   bool checkFileExist() const;
-  void deleteFile();  // the cached one
+  void deleteFile() { engine::Files::remove(cachePath()); }
 
   /// Holds the unit. Of the sounds a reference is a play: music until it is dropped, an effect once.
-  void addRef();
-  int addRefWithVolume(float volume);  // the id of the play, or -1
+  void addRef() { addRefWithVolume(1); }
+  int addRefWithVolume(float volume);  // the id of an effect's play, or -1
   void deleteRef();
-  int checkMp3Bkgnd(bool keepPlaying);  // starts the music once it is loaded
+  int checkMp3Bkgnd(bool keepPlaying);  // plays the music once it is loaded; 1 when it began
   void playStopEffect(int id);
   void onEffectPlayFinish(int id, const std::string& path);
 
-  bool canRetry();
+  bool canRetry();  // after a failed attempt
   engine::SpriteFrame* getSprite(const std::string& frameName) const;
   engine::SpriteFrame* getSpriteFrame(const std::string& frameName) const { return getSprite(frameName); }
   int getSpriteAll(std::vector<engine::SpriteFrame*>& frames) const;  // appends them in the order of their names
-  bool getDownloadUrl(std::string& base);
-  bool getResMapIndexLoaded();  // decodes the map's data if need be
+  bool getDownloadUrl(std::string& base);                             // another one each time, as long as there are any
+  bool getResMapIndexLoaded();                                        // decodes the map's data if need be
 
   void clearCache();  // pages and data
   void clearUnit();   // the frames too
@@ -92,6 +106,9 @@ class GResUnit {
   std::vector<GImageUnit> pages;
   std::atomic<int> progress{0}, total{100};
   std::string directory, fileName, key;  // the key is the name in the index
+  bool anew = false;                     // to be downloaded, whatever copy or checksum there is
+  bool downloaded = false;               // the data are new, not from a local copy
+  bool gaveUp = false;                   // all attempts to get the file have failed
   int references = 0;
   int64_t idleSince;
 
@@ -100,7 +117,6 @@ class GResUnit {
   int music_ = -1;
   std::set<int> effects_;
   std::vector<std::string> downloadBases_;
-  GResGroup* group_;
 };
 
 }  // namespace GRES

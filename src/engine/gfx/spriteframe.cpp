@@ -59,9 +59,11 @@ const Value& member(const ValueMap& map, Str key) {
   const auto found = map.find(key);
   return found == map.end() ? *none : found->second;
 }
+}  // namespace
 
-/// Null for an unknown format.
-RefPtr<SpriteFrame> readFrame(const ValueMap& entry, int format, RefPtr<Texture> texture) {
+namespace Frames {
+
+RefPtr<SpriteFrame> read(const ValueMap& entry, int format, RefPtr<Texture> texture) {
   const auto number = [&](Str key) { return member(entry, key).asFloat(); };
   const auto text = [&](Str key) { return member(entry, key).asString(); };
   switch (format) {
@@ -86,9 +88,6 @@ RefPtr<SpriteFrame> readFrame(const ValueMap& entry, int format, RefPtr<Texture>
   }
   return nullptr;
 }
-}  // namespace
-
-namespace Frames {
 
 bool addAtlas(Str plist) {
   const ValueMap file = PropertyList::load(plist);
@@ -101,7 +100,7 @@ bool addAtlas(Str plist) {
   auto texture = Textures::load(plist.substr(0, plist.rfind('.')) + ".png");
   if (!texture) return false;
   for (const auto& [name, entry] : frames) {
-    registry().packed[name] = {plist, readFrame(entry.asMap(), format, texture)};
+    registry().packed[name] = {plist, read(entry.asMap(), format, texture)};
   }
   return true;
 }

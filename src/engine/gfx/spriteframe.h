@@ -6,6 +6,7 @@
 
 #include "engine/base/ref.h"
 #include "engine/gfx/texture.h"
+#include "engine/io/value.h"
 
 namespace engine {
 
@@ -55,6 +56,8 @@ namespace Frames {
 bool addAtlas(Str plist);    // a property list, its picture (.png) beside it
 void addFolder(Str folder);  // loose files
 RefPtr<SpriteFrame> find(Str name);
+/// An entry of an atlas file. Null for an unknown format.
+RefPtr<SpriteFrame> read(const ValueMap& entry, int format, RefPtr<Texture> texture);
 void purge();  // drops atlases and files that nobody else uses
 }  // namespace Frames
 

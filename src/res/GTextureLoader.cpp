@@ -1,0 +1,44 @@
+#include "res/GTextureLoader.h"
+
+#include "base/GTime.h"
+
+namespace GRES {
+
+namespace {
+
+/// The pictures of the map and its figures keep hard pixels when it is scaled.
+bool hasHardPixels(const GResUnit& unit) {
+  for (const char* word : {"Map", "Monster", "Role"}) {
+    if (unit.key.find(word) != std::string::npos) return true;
+  }
+  return false;
+}
+
+}  // namespace
+
+void GTextureLoader::push(GResUnit* unit) {
+  unit->progress = 0;
+  unit->total = 100;
+  unit->error = GResError::None;
+  units_.push_back(unit);
+}
+
+GResUnit* GTextureLoader::update(int64_t until) {
+  if (units_.empty()) return nullptr;
+  GResUnit* unit = units_.front();
+  for (GImageUnit& page : unit->pages) {
+    if (!page.image) continue;
+    if (GBASE::GTime::getCurrentTick() > until) return nullptr;
+    page.texture = engine::Texture::create(page.image);
+    page.image = nullptr;
+    if (!page.texture) {
+      unit->error = GResError::Picture;
+      break;
+    }
+    if (hasHardPixels(*unit)) page.texture->setNearest(true);
+  }
+  units_.pop_front();
+  return unit;
+}
+
+}  // namespace GRES

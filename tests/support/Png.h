@@ -1,0 +1,9 @@
+// Pictures as files.
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+/// A PNG of these pixels, RGBA, top row first.
+std::string png(int width, int height, std::vector<uint8_t> pixels);
