@@ -37,6 +37,7 @@ void GScrollViewCycleList::updateViewByMaxNum(int rows) {
     growPool(std::min(rows, int(getContentSize().height) / rowHeight_ + 2 * spareRows));
   }
   fitContent();
+  if (rowCount_ > 0) recycle();  // content of the same size as before hasn't moved
 }
 
 void GScrollViewCycleList::fitContent() {

@@ -141,6 +141,7 @@ void stopAll() {
 
 void pauseAll() {
   if (mixer().playing.empty()) return;
+  while (SDL_GetTicks() == 0) SDL_Delay(1);  // the mixer notes when it paused, and takes 0 for never
   Mix_Pause(-1);
   Mix_PauseMusic();
 }
