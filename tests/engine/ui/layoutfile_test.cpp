@@ -235,3 +235,20 @@ TEST_F(LayoutFiles, TellEveryFault) {
   for (int i = 0; i < 2; ++i) EXPECT_FALSE(LayoutFile::load("none.csb"));
   EXPECT_EQ(log.count("none.json"), 1);
 }
+
+struct LayoutPictures : PictureTest {};
+
+TEST_F(LayoutPictures, ShowTheBag) {
+  const TempFolder folder;
+  Files::addSearchPath(folder.path(), true);
+  folder.write("bag.json", bag);
+  auto root = LayoutFile::load("bag.json");
+  root->setPosition(100, 100);
+  show(root);
+  save("bag panel");
+  EXPECT_TRUE(looks(101, 101, {32, 32, 40}));
+  EXPECT_TRUE(looks(120, 204, {64, 64, 80})) << "the first cell's lower left corner";
+  EXPECT_TRUE(looks(119, 204, {32, 32, 40}));
+  EXPECT_TRUE(looks(439, 193, {64, 64, 80})) << "the last one's upper right corner";
+  EXPECT_TRUE(looks(440, 193, {32, 32, 40}));
+}
