@@ -2,7 +2,6 @@
 #pragma once
 
 #include "engine/scene/label.h"
-#include "engine/ui/button.h"
 #include "widget/GMyInputBox.h"
 
 namespace GGAME {
@@ -36,7 +35,6 @@ class CommonInputDialog : public engine::Sprite {
 
   engine::Label* tips_ = nullptr;
   CE::GMyInputBox* input_ = nullptr;
-  engine::Button *confirm_ = nullptr, *cancel_ = nullptr;
 };
 
 }  // namespace GGAME

@@ -1,6 +1,7 @@
 // One line in a frame that is as large as it.
 #pragma once
 
+#include "engine/ui/layout.h"
 #include "engine/ui/text.h"
 
 namespace GGAME {

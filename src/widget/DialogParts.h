@@ -1,0 +1,18 @@
+// What the classic dialogs are made of.
+#pragma once
+
+#include "engine/scene/label.h"
+#include "engine/ui/button.h"
+
+namespace GGAME::DialogParts {
+
+inline constexpr const char* background = "ui/game_main/dialog/common_dialog_bg.png";
+
+void centre(engine::Node* dialog);  // on the screen
+/// Text from the upper left on, that is given lines of this width.
+engine::Label* addText(engine::Node* dialog, float fromTop, float width, int lines);
+/// The button "confirm" or "cancel".
+engine::Button* addButton(engine::Node* dialog, engine::Str name, std::function<void()> click);
+inline bool isEnter(int key) { return key == engine::key::Enter || key == engine::key::KpEnter; }
+
+}  // namespace GGAME::DialogParts
