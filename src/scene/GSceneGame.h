@@ -4,6 +4,7 @@
 #include "scene/GLayer_GameObj.h"
 #include "scene/GLayer_GameTile.h"
 #include "scene/GSceneTemplate.h"
+#include "world/GGameMgr.h"
 #include "world/GKeyBoardState.h"
 
 namespace GGAME {
@@ -16,9 +17,11 @@ class GSceneGame : public GSceneTemplate {
   static constexpr const char* sceneName = "sense_game";
 
   static engine::RefPtr<GSceneGame> create() { return engine::create<GSceneGame>(); }
+  ~GSceneGame() override { GGameMgr::getInstance()->sceneGame = nullptr; }
   bool init() override {
     PENDING();
     setName(sceneName);
+    GGameMgr::getInstance()->sceneGame = this;
     return GSceneTemplate::init();
   }
 

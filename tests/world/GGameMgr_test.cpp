@@ -1,0 +1,109 @@
+#include "world/GGameMgr.h"
+
+#include <gtest/gtest.h>
+
+#include "world/GMonsterMgr.h"
+#include "world/GPlayerHost.h"
+#include "world/TargetMgr.h"
+
+using GASSIST::TargetMgr;
+using GGAME::GGameMgr;
+
+namespace {
+
+struct Monster : GCORE::GMonster {
+  explicit Monster(unsigned short id = 7) : id(id) {}
+  unsigned short getID() override { return id; }
+  void setHighlight(bool on) override { highlighted = on; }
+
+  unsigned short id;
+  bool highlighted = false;
+};
+
+struct Hub : testing::Test {
+  ~Hub() override {
+    hub.setGameRunning(false);
+    targets.releaseAll();
+  }
+  GGameMgr& hub = *GGameMgr::getInstance();
+  TargetMgr& targets = *TargetMgr::getInstance();
+  Monster monster, other{8};
+};
+
+}  // namespace
+
+TEST_F(Hub, SelectsTheRoleUnderThePointerUnlessItIsDead) {
+  hub.setHoverRole(&monster);
+  EXPECT_TRUE(monster.highlighted);
+  EXPECT_EQ(hub.getSelectedRole(), &monster);
+
+  other.dead = true;
+  hub.setHoverRole(&other);
+  EXPECT_FALSE(monster.highlighted);
+  EXPECT_TRUE(other.highlighted);
+  EXPECT_EQ(hub.getSelectedRole(), &monster);
+
+  hub.setHoverRole(nullptr);
+  EXPECT_FALSE(other.highlighted);
+  EXPECT_EQ(hub.getSelectedRole(), nullptr);
+}
+
+TEST_F(Hub, LocksPlayersAndMonstersButNotThePlayerAtTheScreen) {
+  GCORE::GPlayer player;
+  GCORE::GRole npc;
+  hub.setLockRole(&player);
+  hub.setLockRole(GCORE::GPlayerHost::getInstance());
+  hub.setLockRole(&npc);
+  EXPECT_EQ(hub.getLockRole(), &player);
+  player.dead = true;
+  EXPECT_EQ(hub.getLockRole(), nullptr);
+}
+
+TEST_F(Hub, ForgetsRolesThatLeaveAndAllOfThemWithTheMap) {
+  hub.setHoverRole(&monster);
+  hub.setLockRole(&other);
+  hub.onRoleLeave(&monster);
+  EXPECT_EQ(hub.getHoverRole(), nullptr);
+  EXPECT_EQ(hub.getSelectedRole(), nullptr);
+  EXPECT_EQ(hub.getLockRole(), &other);
+
+  hub.autoFight = hub.shopChanged = hub.savageBumpPending = true;
+  hub.setGameRunning(false);
+  EXPECT_EQ(hub.getLockRole(), nullptr);
+  EXPECT_FALSE(hub.autoFight || hub.shopChanged || hub.savageBumpPending);
+}
+
+TEST_F(Hub, KnowsThePlayerByKindAndId) {
+  auto* host = GCORE::GPlayerHost::getInstance();
+  host->setID(300);
+  EXPECT_EQ(hub.findRole(MAP_OBJ_PLAYER, 300), host);
+  EXPECT_EQ(hub.findRole(MAP_OBJ_NPC, 300), nullptr);
+}
+
+TEST_F(Hub, TargetKeepsItsPlaceWhileItIsOutOfSight) {
+  monster.getPosition() = {5, 6};
+  targets.setTouchRole(&monster);
+  EXPECT_TRUE(monster.highlighted);
+  EXPECT_EQ(targets.getTargetRoleCell(), (GCORE::GCell{5, 6}));
+
+  monster.getPosition() = {6, 6};
+  targets.onTargetMove(&monster);
+  targets.onTargetMove(&other);
+  targets.releaseTargetRole();
+  EXPECT_EQ(targets.getTouchRole(), nullptr);
+  EXPECT_EQ(targets.getTargetRoleCell(), (GCORE::GCell{6, 6}));
+
+  targets.setTouchRole(&monster);
+  targets.onTargetLeave(other.id);
+  EXPECT_EQ(targets.getTouchRole(), &monster);
+  targets.onRoleDelete(&monster);
+  EXPECT_FALSE(monster.highlighted);
+  EXPECT_EQ(targets.getTouchRole(), nullptr);
+  EXPECT_EQ(targets.getTargetRoleCell(), GCORE::GCell::CellNull);
+}
+
+TEST_F(Hub, TargetIsOutOfRangeBehindElevenCells) {
+  GCORE::GPlayerHost::getInstance()->getPosition() = {20, 20};
+  EXPECT_FALSE(TargetMgr::targetOutRange({31, 9}));
+  EXPECT_TRUE(TargetMgr::targetOutRange({32, 20}));
+}
