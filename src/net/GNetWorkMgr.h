@@ -62,6 +62,12 @@ class GNetWorkMgr {
   bool isOnline() const { return online_; }
   const GNetConfig& config() const { return config_; }
 
+  // What the channel's thread reports. False: the stream is broken.
+  bool onRecv(const char* name, const char* bytes, int count);
+  void onConection(const char* name) { onChange(NetConnected, name); }
+  void onFail(const char* name) { onChange(NetFailed, name); }
+  void onClose(const char* name) { onChange(NetClosed, name); }
+
   // The handlers of the states. The answer is 1 when the frame is to end behind this message.
   int updateRoute(GNetMsg* event);
   int updateLogin(GNetMsg* event);
@@ -208,11 +214,6 @@ class GNetWorkMgr {
   void openGateway(ChannelState state);
   void endRequest();  // the login server has answered, or won't
 
-  // On the channel's thread
-  bool onRecv(const char* name, const char* bytes, int count);
-  void onConection(const char* name) { onChange(NetConnected, name); }
-  void onFail(const char* name) { onChange(NetFailed, name); }
-  void onClose(const char* name) { onChange(NetClosed, name); }
   void onChange(NetEventKind kind, const char* name);
   void pushEvent(NetEventKind kind, const char* name, GMsg* msg = nullptr);
 
