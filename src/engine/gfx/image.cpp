@@ -15,6 +15,7 @@ namespace engine {
 namespace {
 struct Dimensions {
   uint32_t width = 0, height = 0;
+  uint32_t cost = 9;  // the most bytes for each pixel while decoding
 };
 
 uint32_t bigEndian(const uint8_t* bytes, int count) {
@@ -23,10 +24,25 @@ uint32_t bigEndian(const uint8_t* bytes, int count) {
   return number;
 }
 
+/// The decoder reads on behind the end, for minutes if a chunk says so: all have to be there.
+bool hasAllChunks(std::span<const uint8_t> file) {
+  static constexpr char last[] = {'I', 'E', 'N', 'D'};
+  constexpr size_t frame = 12;  // length, kind and sum
+  for (size_t at = 8; at + frame <= file.size();) {
+    const size_t length = bigEndian(&file[at], 4);
+    if (length > file.size() - at - frame) return false;
+    if (std::equal(std::begin(last), std::end(last), &file[at + 4])) return true;
+    at += length + frame;
+  }
+  return false;
+}
+
 std::optional<Dimensions> pngDimensions(std::span<const uint8_t> file) {
   static constexpr uint8_t magic[] = {0x89, 'P', 'N', 'G', '\r', '\n', 0x1a, '\n'};
-  if (file.size() < 24 || !std::equal(std::begin(magic), std::end(magic), file.begin())) return {};
-  return Dimensions{bigEndian(&file[16], 4), bigEndian(&file[20], 4)};
+  if (file.size() < 33 || !std::equal(std::begin(magic), std::end(magic), file.begin())) return {};
+  if (!hasAllChunks(file)) return {};
+  const bool isPlain = file[24] == 8 && file[25] == 6;  // already as we want it
+  return Dimensions{bigEndian(&file[16], 4), bigEndian(&file[20], 4), isPlain ? 4u : 8u};
 }
 
 /// Walks the segments up to the one that begins the frame. The decoder fills up what is missing at the end with grey,
@@ -50,12 +66,11 @@ std::optional<Dimensions> jpegDimensions(std::span<const uint8_t> file) {
   return {};
 }
 
-/// Decoding takes up to nine bytes a pixel. A picture may cost 64 MB, a large file 64 times its size.
+/// A picture may cost 64 MB, a large file 64 times its size.
 bool isAffordable(Dimensions size, size_t fileLength) {
   constexpr uint64_t most = 64'000'000;
-  const uint64_t cost = uint64_t(size.width) * size.height * 9;
   return size.width && size.height && size.width <= 65535 && size.height <= 65535 &&
-         cost <= std::max<uint64_t>(most, fileLength * 64);
+         uint64_t(size.width) * size.height * size.cost <= std::max<uint64_t>(most, fileLength * 64);
 }
 
 struct FreeSurface {
@@ -96,37 +111,31 @@ RefPtr<Image> Image::create(Str file) {
 RefPtr<Image> Image::fromPixels(int width, int height, std::vector<uint8_t> rgba) {
   if (width <= 0 || height <= 0 || rgba.size() != size_t(width) * size_t(height) * 4) return nullptr;
   auto image = make<Image>();
-  image->take(width, height, std::move(rgba));
+  const auto held = std::make_shared<const std::vector<uint8_t>>(std::move(rgba));
+  image->take(width, height, {held, held->data()});
   return image;
 }
 
 bool Image::initWithBytes(const void* bytes, size_t length) {
   if (!bytes || length > size_t(INT_MAX)) return false;
-  const Surface surface = plainPixels(decode({static_cast<const uint8_t*>(bytes), length}));
-  if (!surface) return false;
-  const size_t rowLength = size_t(surface->w) * 4;
-  std::vector<uint8_t> rgba;
-  rgba.reserve(rowLength * size_t(surface->h));
-  for (int y = 0; y < surface->h; ++y) {
-    const auto* row = static_cast<const uint8_t*>(surface->pixels) + size_t(y) * size_t(surface->pitch);
-    rgba.insert(rgba.end(), row, row + rowLength);
-  }
-  take(surface->w, surface->h, std::move(rgba));
+  const std::shared_ptr<SDL_Surface> surface = plainPixels(decode({static_cast<const uint8_t*>(bytes), length}));
+  if (!surface || surface->pitch != surface->w * 4) return false;
+  take(surface->w, surface->h, {surface, static_cast<const uint8_t*>(surface->pixels)});
   return true;
 }
 
-void Image::take(int width, int height, std::vector<uint8_t> rgba) {
+void Image::take(int width, int height, Pixels rgba) {
   width_ = width;
   height_ = height;
   pixels_ = std::move(rgba);
-  hasAlpha_ = false;
-  for (size_t i = 3; i < pixels_.size() && !hasAlpha_; i += 4) hasAlpha_ = pixels_[i] != 255;
+  const std::span all(reinterpret_cast<const Color4B*>(pixels()), size_t(width) * size_t(height));
+  hasAlpha_ = std::ranges::any_of(all, [](Color4B pixel) { return pixel.a != 255; });
 }
 
 std::vector<bool> Image::blankMask() const {
-  std::vector<bool> blank(pixels_.size() / 4);
+  std::vector<bool> blank(size_t(width_) * size_t(height_));
   for (size_t i = 0; i < blank.size(); ++i) {
-    const uint8_t* pixel = &pixels_[i * 4];
+    const uint8_t* pixel = pixels() + i * 4;
     blank[i] = !(pixel[0] | pixel[1] | pixel[2] | pixel[3]);
   }
   return blank;

@@ -1,6 +1,7 @@
 // Decoded pictures on the CPU. From any thread.
 #pragma once
 
+#include <memory>
 #include <vector>
 
 #include "engine/base/ref.h"
@@ -17,16 +18,17 @@ struct Image : Ref {
   int height() const { return height_; }
   bool hasAlpha() const { return hasAlpha_; }  // is any pixel not opaque?
   /// RGBA, 8 bits each, top row first, not premultiplied.
-  const uint8_t* pixels() const { return pixels_.data(); }
+  const uint8_t* pixels() const { return pixels_.get(); }
   /// At y * width + x: are all four bytes 0?
   std::vector<bool> blankMask() const;
 
  private:
-  void take(int width, int height, std::vector<uint8_t> rgba);
+  using Pixels = std::shared_ptr<const uint8_t>;
+  void take(int width, int height, Pixels rgba);
 
   int width_ = 0, height_ = 0;
   bool hasAlpha_ = false;
-  std::vector<uint8_t> pixels_;
+  Pixels pixels_;
 };
 
 }  // namespace engine
