@@ -1,6 +1,8 @@
 // What stands behind the bars and buttons around the running game.
 #pragma once
 
+#include <string>
+
 #include "base/Pending.h"
 
 namespace GCORE {
@@ -11,7 +13,8 @@ namespace GMODEL {
 
 class PanelModel {
  public:
-  void setTargetRole(GCORE::GRole* /*role*/) { PENDING(); }  // null: none
+  void setTargetRole(GCORE::GRole* /*role*/) { PENDING(); }     // null: none
+  void privateChat(const std::string& /*name*/) { PENDING(); }  // begins a line to that player
 };
 
 }  // namespace GMODEL

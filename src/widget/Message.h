@@ -7,7 +7,7 @@
 
 namespace GGAME {
 
-enum MessageTypeEnum {
+enum MessageTypeEnum : int {  // servers may send others
   MSG_SAY,
   MSG_SYSTEM,
   MSG_SHOUT,
