@@ -2,8 +2,8 @@
 
 #include <cctype>
 
+#include "base/GUserLocalMgr.h"
 #include "base/JniUtil.h"
-#include "base/Pending.h"
 #include "res/GFileUtilsWrap.h"
 
 namespace GBASE {
@@ -24,7 +24,7 @@ void GMAC::getOnlyId(std::string& out) {
 
 void GMAC::getMACAddressLinux(std::string& out) {
   out = Jni::JniUtil::callJavaMacAddr();
-  if (out.empty()) PENDING();
+  if (out.empty()) GCORE::GUserLocalMgr::getInstance()->getUniqueCode(out);
 }
 
 }  // namespace GBASE

@@ -46,7 +46,7 @@ class GMsg {
   void dropRest() { writePosition_ = frameEnd_; }  // of the frames behind this one
   void prepareForRead() { readPosition_ = frame_ + idPosition; }
   void prepareForReadAndDecode();  // takes the scramble off first
-  char readChar8() { return read<char>(); }
+  signed char readChar8() { return read<signed char>(); }
   short readChar16() { return read<short>(); }
   int readChar32() { return read<int>(); }
   long long readChar64() { return read<long long>(); }

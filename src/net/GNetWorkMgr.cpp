@@ -133,6 +133,7 @@ void GNetWorkMgr::genRandomVerifyString(std::string& token) {
 
 void GNetWorkMgr::open(const std::string& address, const char* name, ChannelState state) {
   keySent_ = false;
+  reconnectIn_ = 0;  // or it would end this connection
   state_ = state;
   channel_.open(
       address.c_str(), name,
