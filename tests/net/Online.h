@@ -44,9 +44,11 @@ struct Online : testing::Test {
 
   /// Up to the list of the account's roles.
   bool login() {
-    net.openLogin("demo", "fe01ce2a7fbac8fafaed7c982a04e229", "a1");
+    net.openLogin("demo", demoDigest, "a1");
     return untilLogged("verficode success");
   }
+
+  static constexpr const char* demoDigest = "fe01ce2a7fbac8fafaed7c982a04e229";
 
   sample::Server server;
   LogLines log;
