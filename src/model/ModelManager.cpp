@@ -12,6 +12,7 @@
 #include "model/RemotePropertyModel.h"
 #include "model/RoleModel.h"
 #include "model/SpeechModel.h"
+#include "model/TaskModel.h"
 
 namespace GMODEL {
 
@@ -36,6 +37,7 @@ template PropertyModel* ModelManager::get();
 template RemotePropertyModel* ModelManager::get();
 template FriendModel* ModelManager::get();
 template SpeechModel* ModelManager::get();
+template TaskModel* ModelManager::get();
 
 template <class Model>
 void ModelManager::release() {
@@ -53,6 +55,7 @@ void ModelManager::clear() {
   release<PropertyModel>();
   release<RemotePropertyModel>();
   release<FriendModel>();
+  release<TaskModel>();
   if (auto* speech = std::get<SpeechModel*>(models_)) speech->release();
   release<SpeechModel>();
 }

@@ -16,6 +16,7 @@ class PropertyModel;
 class RemotePropertyModel;
 class RoleModel;
 class SpeechModel;
+class TaskModel;
 
 class ModelManager {
  public:
@@ -31,6 +32,7 @@ class ModelManager {
   RemotePropertyModel* getRemotePropertyModel() { return get<RemotePropertyModel>(); }
   FriendModel* getFriendModel() { return get<FriendModel>(); }
   SpeechModel* getSpeechModel() { return get<SpeechModel>(); }
+  TaskModel* getTaskModel() { return get<TaskModel>(); }
 
   /// The player goes back to the role screen: lets go of all models but the server area. A model may be at work while
   /// this runs, so each is deleted at the end of the frame; the getters make new ones at once.
@@ -48,7 +50,7 @@ class ModelManager {
   void release();
 
   std::tuple<LoginModel*, RoleModel*, AreaModel*, PanelModel*, BagModel*, MessageModel*, PropertyModel*,
-             RemotePropertyModel*, FriendModel*, SpeechModel*>
+             RemotePropertyModel*, FriendModel*, SpeechModel*, TaskModel*>
       models_{};
 };
 

@@ -6,9 +6,10 @@
 
 using namespace engine;
 
-bool SensitiveSprite::init() {
-  if (!TouchableSprite::init()) return false;
-  auto image = Image::create(file_);
+bool SensitiveSprite::init() { return TouchableSprite::init() && updateFile(file_); }
+
+bool SensitiveSprite::updateFile(Str file) {
+  auto image = Image::create(file);
   if (!image) return false;
   pixels_.read(image);
   return initWithTexture(Texture::create(image));

@@ -9,6 +9,7 @@ class SensitiveSprite : public GCORE::TouchableSprite {
  public:
   explicit SensitiveSprite(engine::Str file) : file_(file) {}
   bool init() override;
+  bool updateFile(engine::Str file);
 
   virtual void show() { setVisible(true); }
   virtual void hide() { setVisible(false); }

@@ -7,6 +7,7 @@
 #include "engine/io/value.h"
 #include "sample/pack/Folder.h"
 #include "sample/pack/Signature.h"
+#include "support/SigningKey.h"
 #include "support/TempFolder.h"
 
 using namespace std::string_literals;
@@ -118,10 +119,8 @@ TEST(PackFolder, MakesMapsOfRowsAndThings) {
 }
 
 TEST(PackSignature, IsThatOfTheKeyAndTheContent) {
-  const std::string key =
-      "-----BEGIN PRIVATE KEY-----\nMC4CAQAwBQYDK2VwBCIEIJ1hsZ3v/VpguoRK9JLsLMREScVpezJpGXA7rAMcrn9g\n"
-      "-----END PRIVATE KEY-----\n";
-  EXPECT_EQ(pack::publicKey(key), "d75a980182b10ab7d54bfed3c964073a0ee172f3daa62325af021a68f707511a");
+  const std::string key = signingKey;
+  EXPECT_EQ(pack::publicKey(key), signingKeyPublic);
   EXPECT_EQ(pack::sign("", key).substr(0, 4), "\xe5\x56\x43\x00"s);
   EXPECT_NE(pack::sign("a", key), pack::sign("b", key));
   EXPECT_EQ(pack::sign("a", "no key"), "");

@@ -10,12 +10,17 @@ class GBloodCtrl;
 class GDlgMainGuide;
 class GLayer_Drag;
 class GStateCtrl;
+class NPCDialog;
 class SkillSettingDialog;
 
 class GLayer_GameUI {
  public:
   void onPingCallback(int /*milliseconds*/) { PENDING(); }
   void setLoading(bool /*shown*/) { PENDING(); }
+  NPCDialog* getNPCDialog() {
+    PENDING();
+    return nullptr;
+  }
 
   GDlgMainGuide* mainGuide = nullptr;
   GBloodCtrl* bloodCtrl = nullptr;

@@ -5,10 +5,16 @@
 
 namespace GGAME {
 
+class NPCDialog;
+
 class GLayer_GameUIMobile {
  public:
   void onPingCallback(int /*milliseconds*/) { PENDING(); }
   void setLoading(bool /*shown*/) { PENDING(); }
+  NPCDialog* getNPCDialog() {
+    PENDING();
+    return nullptr;
+  }
 };
 
 }  // namespace GGAME

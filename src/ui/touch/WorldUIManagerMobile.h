@@ -5,9 +5,22 @@
 
 namespace GGAME {
 
+class NpcViewMobile;
+
 class WorldViewMobile {
  public:
+  // The windows of NPCs, each made when first asked for
+  NpcViewMobile* getNpcView() { return npcView(); }
+  NpcViewMobile* getNpcPopView() { return npcView(); }
+  NpcViewMobile* getNpcTreasureView() { return npcView(); }
+
   void setLoading(bool /*shown*/) { PENDING(); }  // the spinner over everything
+
+ private:
+  NpcViewMobile* npcView() {
+    PENDING();
+    return nullptr;
+  }
 };
 
 class WorldUIManagerMobile {

@@ -1,0 +1,2 @@
+require "windows"
+require "npc"

@@ -1,0 +1,187 @@
+#include "scripting/GUI.h"
+
+#include <cstdlib>
+
+#include "base/StringTool.h"
+#include "model/ModelManager.h"
+#include "model/TaskModel.h"
+#include "scripting/GScript.h"
+#include "ui/classic/GLayer_GameUI.h"
+#include "ui/classic/GLayer_GameUIMobile.h"
+#include "ui/classic/NPCDialog.h"
+#include "ui/touch/NpcViewMobile.h"
+#include "ui/touch/WorldUIManagerMobile.h"
+#include "widget/SensitiveSprite.h"
+#include "world/GGameMgr.h"
+
+using namespace engine;
+
+namespace {
+
+/// NPCs that stand nowhere on the map.
+enum VirtualNpc : unsigned short {
+  PopPanel = 10050,
+  TreasurePanel = 10101,
+  TreasureGoods = 10102,  // rolls the goods of the open panel
+  Compass = 10555,        // turns the one of the open panel
+  TaskText1 = 18888,
+  TaskText2 = 18889
+};
+
+bool isBelow(const Node* node, const Node* ancestor) {
+  while (node && node != ancestor) node = node->parent();
+  return node;
+}
+
+}  // namespace
+
+long GUI::addUi(Str name, long number, Node* node) {
+  if (!node) return -1;
+  node->setTag(static_cast<int>(number));
+  windows_.emplace(number, node);
+  GScript::getInstance()->callVoidFunc("on_set_global_data", name.c_str(), number);
+  return number;
+}
+
+long GUI::addUi(Str name, Node* node) {
+  while (windows_.contains(nextNumber_)) ++nextNumber_;
+  return addUi(name, nextNumber_++, node);
+}
+
+Node* GUI::findTarget(long number) const {
+  const auto found = windows_.find(number);
+  return found == windows_.end() ? nullptr : found->second.get();
+}
+
+int GUI::makeRGBA(int r, int g, int b, int a) { return GASSIST::StringTool::makeRGBA(r, g, b, a); }
+
+long GUI::createWindow(long parent, Str name, Str image, int x, int y) {
+  auto window = make<SensitiveSprite>(image);
+  window->init();
+  window->setAnchorPoint({0, 0});
+  return place(parent, name, window, x, y);
+}
+
+long GUI::createImage(long parent, Str name, Str file, int x, int y) {
+  auto image = Sprite::create();
+  if (!file.empty()) image->setPicture(file);
+  return place(parent, name, image, x, y);
+}
+
+long GUI::place(long parent, Str name, RefPtr<Node> node, int x, int y) {
+  node->setPosition(static_cast<float>(x), static_cast<float>(y));
+  if (auto* window = findTarget(parent)) window->addChild(node);
+  return addUi(name, node);
+}
+
+void GUI::windowRemove(long number) {
+  const RefPtr<Node> window = findTarget(number);
+  if (!window) return;
+  std::erase_if(windows_, [&](auto& entry) { return isBelow(entry.second, window); });
+  window->removeFromParent();
+}
+
+// What scripts change
+
+void GUI::windowSetVisible(long number, bool visible) {
+  if (auto* window = findTarget(number)) window->setVisible(visible);
+}
+
+void GUI::windowSetPos(long number, int x, int y) {
+  if (auto* window = findTarget(number)) window->setPosition(static_cast<float>(x), static_cast<float>(y));
+}
+
+void GUI::windowSetAnchorPos(long number, int x, int y) {
+  if (auto* window = findTarget(number)) window->setAnchorPoint({static_cast<float>(x), static_cast<float>(y)});
+}
+
+void GUI::windowSetSize(long number, int width, int height) {
+  if (auto* window = findTarget(number))
+    window->setContentSize({static_cast<float>(width), static_cast<float>(height)});
+}
+
+void GUI::windowSetZOrder(long number, int z) {
+  if (auto* window = findTarget(number)) window->setLocalZOrder(z);
+}
+
+void GUI::windowSetCloseable(long number, bool closeable) {
+  if (auto* window = dynamic_cast<SensitiveSprite*>(findTarget(number))) window->setCloseEnabled(closeable);
+}
+
+void GUI::windowSetCloseOffset(long number, int x, int y) {
+  if (auto* window = dynamic_cast<SensitiveSprite*>(findTarget(number))) window->setCloseOffset(x, y);
+}
+
+void GUI::windowSetImage(long number, Str file) {
+  auto* node = findTarget(number);
+  if (auto* window = dynamic_cast<SensitiveSprite*>(node))
+    window->updateFile(file);
+  else if (auto* image = dynamic_cast<Sprite*>(node))
+    image->setPicture(file);
+}
+
+// What they ask
+
+bool GUI::windowIsVisible(long number) {
+  const auto* window = findTarget(number);
+  return window && window->isVisible();
+}
+
+long GUI::windowGetParent(long number) {
+  const auto* window = findTarget(number);
+  return window && window->parent() ? window->parent()->tag() : -1;
+}
+
+long GUI::windowGetChildCount(long number) {
+  const auto* window = findTarget(number);
+  return window ? window->childCount() : -1;
+}
+
+long GUI::windowGetPosX(long number) {
+  const auto* window = findTarget(number);
+  return window ? static_cast<long>(window->position().x) : -1;
+}
+
+long GUI::windowGetPosY(long number) {
+  const auto* window = findTarget(number);
+  return window ? static_cast<long>(window->position().y) : -1;
+}
+
+long GUI::windowGetSizeWidth(long number) {
+  const auto* window = findTarget(number);
+  return window ? static_cast<long>(window->getContentSize().width) : -1;
+}
+
+long GUI::windowGetSizeHeight(long number) {
+  const auto* window = findTarget(number);
+  return window ? static_cast<long>(window->getContentSize().height) : -1;
+}
+
+// The windows of NPCs
+
+void GUI::createNPCWnd(long, Str, Str title, unsigned short npc, Str content) {
+  auto* root = GGAME::WorldUIManagerMobile::getInstance()->rootView;
+  if (!root) return;
+  if (npc == TaskText1 || npc == TaskText2) return GMODEL::ModelManager::getInstance()->getTaskModel()->onTask(content);
+
+  const bool isTreasure = npc == TreasurePanel || npc == TreasureGoods;
+  auto* view = isTreasure ? root->getNpcTreasureView() : npc == PopPanel ? root->getNpcPopView() : root->getNpcView();
+  if (!view) return;
+  const int value = static_cast<int>(std::strtol(content.c_str(), nullptr, 10));
+  if (content.empty())
+    view->closeView();
+  else if (npc == TreasureGoods)
+    view->startTreasureGoods(value);
+  else if (npc == Compass)
+    view->startCompass(value);
+  else
+    view->openView(title, npc, content);
+}
+
+void GUI::createNPCInputWnd(short npc, Str title, Str command, Str prompt) {
+  const auto ask = [&](auto* root) {
+    if (auto* dialog = root ? root->getNPCDialog() : nullptr) dialog->onOpenInputNotify(npc, title, command, prompt);
+  };
+  ask(GGAME::GGameMgr::getInstance()->getUILayer());
+  ask(GGAME::GGameMgr::getInstance()->getUILayerMobile());
+}
