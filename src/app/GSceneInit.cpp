@@ -136,6 +136,7 @@ void GSceneInit::checkLoading(int downloadDone, int downloadTotal, int decodeDon
 
 void GSceneInit::retry() {
   if (network()->state() == GNET::ChannelIdle) network()->openRoute();
+  resources()->askAgain();
 }
 
 void GSceneInit::onLoadingFinish() {

@@ -28,11 +28,16 @@ void GShopGoodsConfigMgr::Read(const char* data, int len) {
   rows_ = readRows("cfg_shop.json", data, len, columns);
   for (auto& row : rows_) {
     row.forGems = row.gem != 0;
-    if (const auto* goods = GGoodsConfigMgr::getInstance()->getGoods(row.goodsName)) {
-      row.goodsId = goods->id;
-      row.modalid = goods->modalid;
-    }
     categories_[row.typeId].push_back(&row);
+  }
+  findGoods();
+}
+
+void GShopGoodsConfigMgr::findGoods() {
+  for (auto& row : rows_) {
+    const auto* goods = GGoodsConfigMgr::getInstance()->getGoods(row.goodsName);
+    row.goodsId = goods ? goods->id : 0;
+    row.modalid = goods ? goods->modalid : 0;
   }
 }
 

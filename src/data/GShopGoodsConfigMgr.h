@@ -18,7 +18,7 @@ struct GShopGoodsConfig {
   uint32_t gold = 0, gem = 0;  // the price: gems unless that is 0
   std::string note, detail;
 
-  // From the goods table when the shop was read; 0 for unknown goods
+  // From the goods table when either of the two was read; 0 for unknown goods
   uint16_t goodsId = 0, modalid = 0;
   bool forGems = false;
 
@@ -28,7 +28,8 @@ struct GShopGoodsConfig {
 
 class GShopGoodsConfigMgr : public Singleton<GShopGoodsConfigMgr> {
  public:
-  void Read(const char* data, int len);  // after the goods table
+  void Read(const char* data, int len);
+  void findGoods();  // again, once the goods table was read: the two arrive in any order
   void Reset();
 
   const std::vector<GShopGoodsConfig>& rows() const { return rows_; }

@@ -13,6 +13,7 @@
 #include "model/RoleModel.h"
 #include "model/SpeechModel.h"
 #include "model/TaskModel.h"
+#include "model/TradeModel.h"
 
 namespace GMODEL {
 
@@ -38,6 +39,7 @@ template RemotePropertyModel* ModelManager::get();
 template FriendModel* ModelManager::get();
 template SpeechModel* ModelManager::get();
 template TaskModel* ModelManager::get();
+template TradeModel* ModelManager::get();
 
 template <class Model>
 void ModelManager::release() {
@@ -58,6 +60,7 @@ void ModelManager::clear() {
   release<TaskModel>();
   if (auto* speech = std::get<SpeechModel*>(models_)) speech->release();
   release<SpeechModel>();
+  release<TradeModel>();
 }
 
 void ModelManager::notifyGoodsVisible(int /*container*/, int /*cell*/, bool /*visible*/) { PENDING(); }

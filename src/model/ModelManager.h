@@ -17,6 +17,7 @@ class RemotePropertyModel;
 class RoleModel;
 class SpeechModel;
 class TaskModel;
+class TradeModel;
 
 class ModelManager {
  public:
@@ -33,6 +34,7 @@ class ModelManager {
   FriendModel* getFriendModel() { return get<FriendModel>(); }
   SpeechModel* getSpeechModel() { return get<SpeechModel>(); }
   TaskModel* getTaskModel() { return get<TaskModel>(); }
+  TradeModel* getTradeModel() { return get<TradeModel>(); }
 
   /// The player goes back to the role screen: lets go of all models but the server area. A model may be at work while
   /// this runs, so each is deleted at the end of the frame; the getters make new ones at once.
@@ -50,7 +52,7 @@ class ModelManager {
   void release();
 
   std::tuple<LoginModel*, RoleModel*, AreaModel*, PanelModel*, BagModel*, MessageModel*, PropertyModel*,
-             RemotePropertyModel*, FriendModel*, SpeechModel*, TaskModel*>
+             RemotePropertyModel*, FriendModel*, SpeechModel*, TaskModel*, TradeModel*>
       models_{};
 };
 

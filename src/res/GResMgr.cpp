@@ -61,11 +61,12 @@ std::array<GResGroup, sizeof...(group)> makeGroups(std::index_sequence<group...>
 
 GResMgr* GResMgr::getInstance() {
   static GResMgr* const instance = [] {
-    std::atexit([] {
+    auto* made = new GResMgr;
+    std::atexit([] {  // after the libraries that the threads use have said how they end, so before they do
       getInstance()->files_.close();
       getInstance()->images_.close();
     });
-    return new GResMgr;
+    return made;
   }();
   return instance;
 }

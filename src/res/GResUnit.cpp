@@ -30,7 +30,7 @@ bool staysInside(const std::string& path) {
 GResUnit::GResUnit(const std::string& name) : name(name), idleSince(GBASE::GTime::getCurrentTick()) {}
 
 GResUnit::~GResUnit() {
-  if (music_ != -1) engine::Audio::stop(music_);
+  stopMusic();
   for (int id : effects_) engine::Audio::stop(id);
   std::string path;
   if (isSound() && getFilePathName(path)) engine::Audio::uncache(path);
@@ -95,15 +95,19 @@ void GResUnit::deleteRef() {
   if (--references != 0) return;
   retries_ = 0;
   idleSince = GBASE::GTime::getCurrentTick();
-  engine::Audio::stop(std::exchange(music_, -1));
+  stopMusic();
 }
 
 int GResUnit::checkMp3Bkgnd(bool keepPlaying) {
   std::string path;
-  if (state != GResState::Loaded || (keepPlaying && music_ != -1)) return 0;
-  engine::Audio::stop(std::exchange(music_, -1));
-  if (getFilePathName(path)) music_ = engine::Audio::play(path, true);
+  if (state != GResState::Loaded || (keepPlaying && music_)) return 0;
+  stopMusic();
+  music_ = getFilePathName(path) ? engine::Audio::play(path, true) : -1;
   return 1;
+}
+
+void GResUnit::stopMusic() {
+  if (music_) engine::Audio::stop(*std::exchange(music_, std::nullopt));
 }
 
 void GResUnit::playStopEffect(int id) {

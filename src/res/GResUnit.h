@@ -4,6 +4,7 @@
 #include <atomic>
 #include <cstdint>
 #include <map>
+#include <optional>
 #include <set>
 #include <string>
 #include <vector>
@@ -113,8 +114,10 @@ class GResUnit {
   int64_t idleSince;
 
  private:
+  void stopMusic();
+
   uint8_t retries_ = 0;
-  int music_ = -1;
+  std::optional<int> music_;  // -1: it can't be played
   std::set<int> effects_;
   std::vector<std::string> downloadBases_;
 };

@@ -1,7 +1,7 @@
 #include "res/TableFiles.h"
 
-#include "data/AreaConfigMgr.h"
 #include "base/DFAMgr.h"
+#include "data/AreaConfigMgr.h"
 #include "data/GGoodsConfigMgr.h"
 #include "data/GLBufferMgr.h"
 #include "data/GMonsterConfigMgr.h"
@@ -25,12 +25,17 @@ void give(const char* data, int length) {
   (Manager::getInstance()->*read)(data, length);
 }
 
+void giveGoods(const char* data, int length) {
+  give<GSET::GGoodsConfigMgr>(data, length);
+  GSET::GShopGoodsConfigMgr::getInstance()->findGoods();
+}
+
 using Roles = GSET::GRoleAttributeConfigMgr;
 
 constexpr TableFile files[] = {
     {"config", "cfg_property.json", give<GSET::GPropertyConfigMgr>},
     {"config", "cfg_const_string.json", give<GSET::StringConfigMgr, &GSET::StringConfigMgr::read>},
-    {"config", "cfg_goods.json", give<GSET::GGoodsConfigMgr>},
+    {"config", "cfg_goods.json", giveGoods},
     {"config", "cfg_monster.json", give<GSET::GMonsterConfigMgr>},
     {"config", "cfg_nonguildwararea.json", give<GSET::GNGWarAreaConfigMgr>},
     {"config", "cfg_safearea.json", give<GSET::GSafeAreaConfigMgr>},

@@ -6,6 +6,8 @@
 
 namespace GCORE {
 
+class GCarry;
+
 class GPlayerHost : public GPlayer {
  public:
   static GPlayerHost* getInstance() {
@@ -18,6 +20,12 @@ class GPlayerHost : public GPlayer {
   void onAtkRespFromNet(bool /*ok*/, unsigned short /*skill*/) { PENDING(); }
   void onCastRespFromNet(bool /*ok*/, unsigned short /*skill*/) { PENDING(); }
   void onPetStateNotify(unsigned /*petId*/, unsigned /*state*/) { PENDING(); }
+
+  /// Null for an unknown container.
+  GCarry* getCarry(int /*container*/) {
+    PENDING();
+    return nullptr;
+  }
 
   std::string account;
   unsigned petId = 0;  // 0: no pet

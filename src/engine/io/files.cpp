@@ -160,11 +160,11 @@ std::string writablePath() {
 std::string packagePath() {
   const std::string folder = fromEnvironment("ENGINE_PACKAGE_DIR");
   if (!folder.empty()) return asFolder(folder);
-  static const std::string besideProgram = [] {
+  static const auto* const besideProgram = [] {  // never destroyed: threads may ask until the very end
     std::error_code ignored;
-    return asFolder(fs::read_symlink("/proc/self/exe", ignored).parent_path() / "assets");
+    return new std::string(asFolder(fs::read_symlink("/proc/self/exe", ignored).parent_path() / "assets"));
   }();
-  return besideProgram;
+  return *besideProgram;
 }
 
 void setApplicationName(Str name) {

@@ -6,33 +6,13 @@
 #include <thread>
 
 #include "support/LogLines.h"
+#include "support/Sounds.h"
 #include "support/TempFolder.h"
 
 using namespace engine;
 using namespace std::chrono_literals;
 
 namespace {
-
-std::string bytes(std::initializer_list<uint32_t> words) {
-  std::string text;
-  for (const uint32_t word : words) {
-    for (int shift = 0; shift < 32; shift += 8) text += char(word >> shift);
-  }
-  return text;
-}
-
-std::string wave(int milliseconds) {
-  const uint32_t rate = 8000, size = rate * uint32_t(milliseconds) / 1000;
-  return "RIFF" + bytes({size + 36}) + "WAVEfmt " + bytes({16, 0x00010001, rate, rate, 0x00080001}) + "data" +
-         bytes({size}) + std::string(size, char(128));
-}
-
-/// Silent frames of 26 ms.
-std::string mp3(int frames) {
-  std::string text;
-  for (; frames > 0; --frames) text += "\xff\xfb\x90" + std::string(414, '\0');
-  return text;
-}
 
 struct Sounds : testing::Test {
   Sounds() {
