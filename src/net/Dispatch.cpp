@@ -7,6 +7,7 @@
 #include "net/GNetGMMgr.h"
 #include "net/GNetReqeustMgr.h"
 #include "net/GNetWorkMgr.h"
+#include "scripting/GLuaMessage.h"
 #include "world/GGameMgr.h"
 
 namespace GNET {
@@ -41,6 +42,17 @@ int inGame(GMsg* msg) {
 }
 
 int ignore(GMsg*) { return 0; }
+
+/// A function of the scripts reads the message on from where our own handlers, if any, have stopped.
+template <const char* script, auto... functions>
+int toScript(GMsg* msg) {
+  (handle<functions>(msg), ...);
+  readByScript(script, msg);
+  return 0;
+}
+
+constexpr char answer[] = "npc_recvResponse", answerToInput[] = "npc_recvResponseVar1";
+constexpr char buyList[] = "npc_recvGoodsBuyTypeList", sellList[] = "npc_recvGoodsSellTypeList";
 
 constexpr Entry gameMessages[] = {
     {ServerMsgId::Heartbeat, ignore},
@@ -192,13 +204,13 @@ constexpr Entry extendedMessages[] = {
     {ExtNotifyId::KickFromTeamResp, handle<&GNetBehaviorMgr::onKickFromTeamResp>},
     {ExtNotifyId::KickedFromTeamNotify, handle<&GNetBehaviorMgr::onKickedFromTeamNotify>},
     {ExtNotifyId::ChangeTeamMasterResp, handle<&GNetBehaviorMgr::onChangeTeamMasterResp>},
-    {ExtNotifyId::NPCResponse, handle<&GNetWorkMgr::onNPCResponse>},
-    {ExtNotifyId::NPCResponseVar1, handle<&GNetWorkMgr::onNPCResponseVar1>},
+    {ExtNotifyId::NPCResponse, toScript<answer>},
+    {ExtNotifyId::NPCResponseVar1, toScript<answerToInput>},
     {ExtNotifyId::NPCFunctionTypesNotify, handle<&GNetBehaviorMgr::onNPCFunctionTypesNotify>},
     {ExtNotifyId::NPCBuyResponse, handle<&GNetBehaviorMgr::onNPCBuyResponse>},
     {ExtNotifyId::NPCBuyAutoResp, handle<&GNetBehaviorMgr::onNPCBuyAutoResp>},
-    {ExtNotifyId::NPCBuyNotify, handle<&GNetBehaviorMgr::onNPCBuyNotify>},
-    {ExtNotifyId::NPCSellNotify, handle<&GNetBehaviorMgr::onNPCSellNotify>},
+    {ExtNotifyId::NPCBuyNotify, toScript<buyList, &GNetBehaviorMgr::onNPCBuyNotify>},
+    {ExtNotifyId::NPCSellNotify, toScript<sellList, &GNetBehaviorMgr::onNPCSellNotify>},
     {ExtNotifyId::NPCRepair, handle<&GNetBehaviorMgr::onNPCRepair>},
     {ExtNotifyId::NPCSpecialRepair, handle<&GNetBehaviorMgr::onNPCSpecialRepair>},
     {ExtNotifyId::NPCSell2Level, handle<&GNetBehaviorMgr::onNPCSell2Level>},

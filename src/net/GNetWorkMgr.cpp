@@ -19,7 +19,6 @@
 #include "net/GMAC.h"
 #include "net/GNetReqeustMgr.h"
 #include "scene/GSceneGame.h"
-#include "scripting/GLuaMessage.h"
 #include "world/GChoiceRoleMgr.h"
 #include "world/GGameMgr.h"
 
@@ -517,9 +516,6 @@ int GNetWorkMgr::updateGameReconnect(GNetMsg* event) {
 void GNetWorkMgr::updateGameExternMessage(GMsg* msg) {
   if (auto handler = extendedHandler(uint16_t(msg->readChar16()))) handler(msg);
 }
-
-void GNetWorkMgr::onNPCResponse(GMsg* msg) { readByScript("npc_recvResponse", msg); }
-void GNetWorkMgr::onNPCResponseVar1(GMsg* msg) { readByScript("npc_recvResponseVar1", msg); }
 
 int GNetWorkMgr::DoGameMessage_LoginVerifycode(GMsg* msg) {
   const int result = uint8_t(msg->readChar8());

@@ -162,8 +162,6 @@ class GNetWorkMgr {
 
   // Skills, leaving the world, offline stalls
   void updateGameExternMessage(GMsg* msg);
-  void onNPCResponse(GMsg* msg);
-  void onNPCResponseVar1(GMsg* msg);
   void onNotify_AddSkill(GMsg*) { PENDING(); }
   void onNotify_DecSkill(GMsg*) { PENDING(); }
   void onNotify_SkillInfo(GMsg*) { PENDING(); }

@@ -4,8 +4,8 @@
 
 #include "base/GString.h"
 #include "engine/base/log.h"
-#include "scripting/Bindings.h"
 #include "scripting/ScriptFile.h"
+#include "scripting/ToluaGlobal.h"
 
 using engine::log;
 

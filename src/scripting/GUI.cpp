@@ -122,39 +122,32 @@ void GUI::windowSetImage(long number, Str file) {
 
 // What they ask
 
-bool GUI::windowIsVisible(long number) {
+long GUI::ask(long number, auto question) const {
   const auto* window = findTarget(number);
-  return window && window->isVisible();
+  return window ? static_cast<long>(question(*window)) : -1;
+}
+
+bool GUI::windowIsVisible(long number) {
+  return ask(number, [](auto& window) { return window.isVisible(); }) == 1;
 }
 
 long GUI::windowGetParent(long number) {
-  const auto* window = findTarget(number);
-  return window && window->parent() ? window->parent()->tag() : -1;
+  return ask(number, [](auto& window) { return window.parent() ? window.parent()->tag() : -1; });
 }
-
 long GUI::windowGetChildCount(long number) {
-  const auto* window = findTarget(number);
-  return window ? window->childCount() : -1;
+  return ask(number, [](auto& window) { return window.childCount(); });
 }
-
 long GUI::windowGetPosX(long number) {
-  const auto* window = findTarget(number);
-  return window ? static_cast<long>(window->position().x) : -1;
+  return ask(number, [](auto& window) { return window.position().x; });
 }
-
 long GUI::windowGetPosY(long number) {
-  const auto* window = findTarget(number);
-  return window ? static_cast<long>(window->position().y) : -1;
+  return ask(number, [](auto& window) { return window.position().y; });
 }
-
 long GUI::windowGetSizeWidth(long number) {
-  const auto* window = findTarget(number);
-  return window ? static_cast<long>(window->getContentSize().width) : -1;
+  return ask(number, [](auto& window) { return window.getContentSize().width; });
 }
-
 long GUI::windowGetSizeHeight(long number) {
-  const auto* window = findTarget(number);
-  return window ? static_cast<long>(window->getContentSize().height) : -1;
+  return ask(number, [](auto& window) { return window.getContentSize().height; });
 }
 
 // The windows of NPCs

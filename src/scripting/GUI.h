@@ -43,6 +43,7 @@ class GUI : public Singleton<GUI> {
 
  private:
   long place(long parent, engine::Str name, engine::RefPtr<engine::Node> node, int x, int y);
+  long ask(long number, auto question) const;
 
   std::map<long, engine::RefPtr<engine::Node>> windows_;
   long nextNumber_ = 100;

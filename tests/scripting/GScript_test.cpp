@@ -4,7 +4,9 @@
 
 #include <filesystem>
 
+#include "engine/scene/director.h"
 #include "net/GMsgMgr.h"
+#include "net/GNetWorkMgr.h"
 #include "sample/pack/Signature.h"
 #include "scripting/GLuaMessage.h"
 #include "scripting/GUI.h"
@@ -112,6 +114,19 @@ TEST_F(Scripts, GetNumbersTextsAndObjectsInOrder) {
   EXPECT_TRUE(scripts->callBoolFunc("is_object", this));
 }
 
+TEST_F(Scripts, ReadTheAnswersOfNPCs) {
+  scripts->open();
+  scripts->doString(R"(
+      function npc_recvResponse(object) npc = tolua.cast(object, "GLuaMessage"):readUChar16() end
+      function result() return npc end)");
+  GNET::GMsg message(GNET::ServerMsgId::Extended, uint16_t(GNET::ExtNotifyId::NPCResponse), uint16_t(7));
+  message.writeFinish();
+  message.nextFrame();
+  message.readChar8();
+  GNET::GNetWorkMgr::getInstance()->updateGameExternMessage(&message);
+  EXPECT_EQ(number("result"), 7);
+}
+
 TEST(PackagedScripts, AnswerEveryCallOfTheClient) {
   const LogLines log;
   auto* scripts = GScript::getInstance();
@@ -157,4 +172,34 @@ TEST_F(Scripts, CanCallWhatTheyAreOffered) {
 
   scripts->callVoidFunc("read_too_late");
   EXPECT_EQ(log.count("'object that still exists' expected"), 1) << testing::PrintToString(log.all());
+}
+
+struct ScriptWindows : PictureTest {};
+
+TEST_F(ScriptWindows, ShowWhatTheScriptPutsIntoThemAndClose) {
+  auto ground = Sprite::create("main/bg.png");
+  ground->setAnchorPoint({0, 0});
+  auto* scripts = GScript::getInstance();
+  scripts->open();
+  scripts->callVoidFunc("set_gui", GUI::getInstance());
+  GUI::getInstance()->addUi(1, ground);
+  ASSERT_TRUE(scripts->doString(R"(
+      local window = gui:createWindow(1, "shop", "csbMobile/public2/public_2.png", 490, 270)
+      for i, goods in ipairs{"goods/gold.png", "goods/gem.png", "skill/sabre.png", "skill/heal.png"} do
+        local slot = gui:createWindow(window, "slot" .. i, "ui/slot.png", 64 * i - 42, 26)
+        gui:createImage(slot, goods, goods, 30, 30)
+      end
+      gui:createImage(window, "merchant", "icon/shop.png", 50, 130)
+      gui:createImage(window, "cross", "ui/cross.png", 274, 154)
+      gui:windowSetCloseable(window, true)
+      gui:windowSetCloseOffset(window, 267, 144))"));
+  show(ground);
+  save("window of a script");
+  const Node* window = GUI::getInstance()->findTarget(100);
+  ASSERT_TRUE(window && window->isVisible());
+  Input::tap({490 + 274, 270 + 154});
+  Director::step(0);
+  EXPECT_FALSE(window->isVisible());
+  GUI::getInstance()->windowRemove(1);
+  scripts->close();
 }

@@ -1,4 +1,4 @@
-#include "scripting/Bindings.h"
+#include "scripting/ToluaGlobal.h"
 
 #include <map>
 #include <span>
