@@ -12,7 +12,7 @@ namespace {
 struct Output {
   std::mutex lock;
   std::function<void(Str line)> sink;
-  std::set<std::string> missing;
+  std::set<std::string> told;
 };
 Output& output() {
   static auto* only = new Output;
@@ -59,12 +59,14 @@ void setLogSink(std::function<void(Str line)> sink) {
   output().sink = std::move(sink);
 }
 
-void logMissing(Str what, Str name) {
+void logOnce(Str line) {
   {
     std::lock_guard guard(output().lock);
-    if (!output().missing.insert(what + '\n' + name).second) return;
+    if (!output().told.insert(line).second) return;
   }
-  log("%s is missing: %s", what.c_str(), name.c_str());
+  log("%s", line.c_str());
 }
+
+void logMissing(Str what, Str name) { logOnce(what + " is missing: " + name); }
 
 }  // namespace engine

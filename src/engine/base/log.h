@@ -12,7 +12,9 @@ void log(const char* format, ...) __attribute__((format(printf, 1, 2)));
 /// Takes the lines instead of stderr; an empty function gives them back.
 void setLogSink(std::function<void(Str line)> sink);
 
-/// Logs "WHAT is missing: NAME" the first time that this pair is reported.
+/// Logs a line only the first time.
+void logOnce(Str line);
+/// The same for "WHAT is missing: NAME".
 void logMissing(Str what, Str name);
 
 }  // namespace engine

@@ -10,6 +10,12 @@ namespace engine {
 
 using Str = const std::string&;
 
+/// Setters leave everything as it is when they are handed anything else.
+template <class... Numbers>
+bool areFinite(Numbers... numbers) {
+  return (std::isfinite(numbers) && ...);
+}
+
 struct Vec2 {
   float x = 0, y = 0;
 

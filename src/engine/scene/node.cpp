@@ -245,7 +245,7 @@ void Node::markStale() const {
 
 void Node::transformChanged() {
   markStale();
-  if (parent_ && !isPart_) parent_->childChanged(this, ChildChange::Altered);
+  if (parent_) isPart_ ? parent_->partChanged() : parent_->childChanged(this, ChildChange::Altered);
 }
 
 void Node::setPosition(Vec2 position) {
@@ -650,7 +650,11 @@ void Node::copyFrom(const Node& original) {
 }
 
 void Node::copyChildrenTo(Node& clone) const {
-  for (auto& child : children()) clone.addChild(child->clone());
+  for (auto& child : children()) {
+    const auto copy = child->clone();
+    copy->pin = child->pin;  // below another copy of its parent it fits as well
+    clone.addChild(copy);
+  }
 }
 
 }  // namespace engine

@@ -157,6 +157,7 @@ struct Node : Ref {
   /// Parts are the own pictures of a class. They follow this node's place, opacity and colour, whatever cascades, and
   /// live as long as it, but aren't children: nobody counts, finds, clones or draws them but the class (by visit()).
   void addPart(RefPtr<Node> part);
+  virtual void partChanged() {}  // the size, anchor or scale of one
 
   /// Has arrangeChildren() run before anybody sees the place of a child, by position() or in the world.
   void arrangeLater();

@@ -73,9 +73,9 @@ RefPtr<Node> RadioButton::makeSame() const { return create(); }
 
 void RadioButton::tapped() {
   if (isSelected()) return;
-  const RefPtr<RadioGroup> group = group_;
+  const bool onStage = isOnStage();
   CheckBox::tapped();
-  if (group) group->select(group->indexOf(this));
+  if (group_ && !isGone(onStage)) group_->select(group_->indexOf(this));
 }
 
 RefPtr<RadioGroup> RadioGroup::create() { return make<RadioGroup>(); }

@@ -32,6 +32,7 @@ Sprite* Layout::ground() {
   ground_->setAnchorPoint({0, 0});
   ground_->setVisible(false);
   ground_->setTextureRect({0, 0, 1, 1});
+  ground_->setProgramState(shownProgram());
   addPart(sprite);
   boxChanged();
   return ground_;
@@ -40,6 +41,11 @@ Sprite* Layout::ground() {
 WidgetPicture* Layout::picture() {
   if (!picture_) picture_ = addPicture();
   return picture_;
+}
+
+void Layout::programChanged() {
+  Widget::programChanged();
+  if (ground_) ground_->setProgramState(shownProgram());
 }
 
 void Layout::setBackgroundSolid(bool solid) { ground()->setVisible(solid); }

@@ -24,6 +24,7 @@ struct Layout : Widget {
 
  protected:
   void boxChanged() override;
+  void programChanged() override;
   void arrangeChildren() override;
   void draw(Renderer&) override {}  // the background lies behind all children
   RefPtr<Node> makeSame() const override;

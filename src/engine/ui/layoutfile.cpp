@@ -168,6 +168,13 @@ struct Description {
   }
 };
 
+/// The size that places, shares and pins below this node count in. Items make their list longer: its view counts.
+Size roomIn(const Node& parent) {
+  const Size size = parent.getContentSize();
+  const auto* list = dynamic_cast<const ListView*>(parent.parent());
+  return list ? Size{size.width, list->getContentSize().height} : size;
+}
+
 struct Reader;
 
 /// A node being made.
@@ -353,7 +360,7 @@ struct Reader {
   void makeChildren(const Made& made) {
     auto& layers = made.description.layers;
     const auto* view = made.as<ScrollView>();
-    const Size size = view ? view->innerContainerSize() : made.node->getContentSize();
+    const Size size = roomIn(view ? *view->innerContainer() : *made.node);
     std::unordered_set<std::string> names;
     // The definitions come first: what stands there keeps its place, however it is filled in later.
     for (auto layer = layers.rbegin(); layer != layers.rend(); ++layer) {
@@ -438,9 +445,10 @@ struct Word {
 template <size_t count>
 bool words(const std::string& text, const Word (&known)[count], int (&out)[2]) {
   std::istringstream in(text);
+  bool given[2] = {};
   for (std::string word; in >> word;) {
     const auto* found = std::find_if(known, known + count, [&](const Word& each) { return word == each.text; });
-    if (found == known + count) return false;
+    if (found == known + count || std::exchange(given[found->axis], true)) return false;
     out[found->axis] = found->value;
   }
   return true;
@@ -674,7 +682,7 @@ void fitAxis(int pin, float growth, float anchor, float scale, float& position, 
 }
 
 void fit(Node& node) {
-  const Size parent = node.parent()->getContentSize();
+  const Size parent = roomIn(*node.parent());
   const Size growth{parent.width - node.pin->parentSize.width, parent.height - node.pin->parentSize.height};
   node.pin->parentSize = parent;
   if (growth == Size{}) return;
@@ -704,7 +712,7 @@ RefPtr<Layout> LayoutFile::load(Str name) {
     return nullptr;
   }
   auto root = reader.read();
-  for (auto& fault : reader.faults) log("%s", fault.c_str());
+  for (auto& fault : reader.faults) logOnce(fault);
   return root;
 }
 

@@ -54,11 +54,13 @@ int ListView::indexOf(Widget* item) const {
 }
 
 void ListView::setPadding(float left, float top, float right, float bottom) {
+  if (!areFinite(left, top, right, bottom)) return;
   padding_ = {left, top, right, bottom};
   renewLength();
 }
 
 void ListView::setItemsMargin(float margin) {
+  if (!areFinite(margin)) return;
   itemsMargin_ = margin;
   renewLength();
 }
@@ -89,7 +91,7 @@ void ListView::contentChanged(Node* child, ChildChange change) {
 void ListView::renewLength() {
   const auto gaps = items_.empty() ? 0 : float(items_.size() - 1);
   arrangeContentLater();
-  setInnerContainerSize({0, padding_.top + float(itemsHeight_) + gaps * itemsMargin_ + padding_.bottom});
+  setContentHeight(padding_.top + float(itemsHeight_) + gaps * itemsMargin_ + padding_.bottom);
 }
 
 void ListView::arrangeContent() {

@@ -31,7 +31,7 @@ void LoadingBar::setPicture(Str name, int pictureKind) {
 }
 
 void LoadingBar::setPercent(float percent) {
-  if (std::isnan(percent)) return;
+  if (!areFinite(percent)) return;
   share_.percent = std::clamp(percent, 0.f, 100.f);
   boxChanged();
 }

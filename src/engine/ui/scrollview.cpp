@@ -12,13 +12,15 @@ constexpr float takeOverDistance = 8, slowest = 20, speedMemory = 0.1f, returnTi
 const char* const timer = "ScrollView.tick";
 }  // namespace
 
-/// Holds the children. Its size is the view's affair.
+/// Holds the children. Its size and place are the view's affair.
 struct ScrollView::Inner : Layout {
   ScrollView* view() const { return static_cast<ScrollView*>(parent()); }
   void take(Size size) { Layout::setContentSize(size); }
+  void moveTo(Vec2 position) { Layout::setPosition(position); }
   void copy(const Inner& original) { copyFrom(original); }
 
   void setContentSize(Size size) override { view()->setInnerContainerSize(size); }
+  void setPosition(Vec2 position) override { view()->setInnerContainerPosition(position); }
   void childChanged(Node* child, ChildChange change) override {
     Layout::childChanged(child, change);
     view()->contentChanged(child, change);
@@ -49,8 +51,6 @@ ScrollView::ScrollView() {
   setClipping(true);
   setTouchEnabled(true);
   auto inner = make<Inner>();
-  inner->setCascadeOpacity(true);
-  inner->setCascadeColor(true);
   addChild(inner);
   inner_ = inner;
   auto bar = Sprite::create();
@@ -108,10 +108,12 @@ void ScrollView::boxChanged() {
 }
 
 void ScrollView::setInnerContainerSize(Size size) {
-  if (!std::isfinite(size.width) || !std::isfinite(size.height)) return;
+  if (!areFinite(size.width, size.height)) return;
   wanted_ = size;
   settle();
 }
+
+void ScrollView::setContentHeight(float height) { setInnerContainerSize({wanted_.width, height}); }
 
 /// After a new size of the view or the content: the distance between their tops stays, as far as it can.
 void ScrollView::settle() {
@@ -126,7 +128,7 @@ void ScrollView::settle() {
 void ScrollView::place(Vec2 position) {
   const RefPtr<ScrollView> held(refCount() ? this : nullptr);  // a constructor may size us
   if (drag_) drag_->origin += position - inner_->position();
-  inner_->setPosition(position);
+  inner_->moveTo(position);
   viewSize_ = getContentSize();
   innerSize_ = inner_->getContentSize();
   placeBar();
@@ -141,7 +143,7 @@ void ScrollView::jump(Vec2 position) {
 }
 
 void ScrollView::setInnerContainerPosition(Vec2 position) {
-  if (std::isfinite(position.x) && std::isfinite(position.y)) jump(clamped(position));
+  if (areFinite(position.x, position.y)) jump(clamped(position));
 }
 
 void ScrollView::jumpToTop() { jumpToPercentVertical(0); }
@@ -151,7 +153,7 @@ void ScrollView::jumpToBottom() { jumpToPercentVertical(100); }
 void ScrollView::jumpToPercentVertical(float percent) { scrollToPercentVertical(percent, 0, false); }
 
 void ScrollView::scrollToPercentVertical(float percent, float seconds, bool attenuated) {
-  if (std::isnan(percent)) return;
+  if (!areFinite(percent)) return;
   const float y = lowest().y * (1 - std::clamp(percent, 0.f, 100.f) / 100);
   startAutoScroll({inner_->position().x, y}, seconds, attenuated);
 }
@@ -159,9 +161,9 @@ void ScrollView::scrollToPercentVertical(float percent, float seconds, bool atte
 // Movement by itself
 
 void ScrollView::startAutoScroll(Vec2 innerPosition, float seconds, bool attenuated) {
-  if (!std::isfinite(innerPosition.x) || !std::isfinite(innerPosition.y)) return;
+  if (!areFinite(innerPosition.x, innerPosition.y, seconds)) return;
   const Vec2 to = clamped(innerPosition);
-  if (!(seconds > 0)) return jump(to);
+  if (seconds <= 0) return jump(to);
   stopAutoScroll();
   start({.from = inner_->position(), .to = to, .seconds = seconds, .attenuated = attenuated});
 }
@@ -211,8 +213,8 @@ void ScrollView::tick(float dt) {
 
 // Fingers
 
-void ScrollView::touchTaken(Touch* touch) {
-  follow(*touch, this);
+void ScrollView::touchTaken(const Touch& touch) {
+  follow(touch, this);
   Layout::touchTaken(touch);
 }
 
@@ -225,7 +227,9 @@ void ScrollView::follow(const Touch& touch, Widget* taker) {
     schedule(timer, 0, [this](float dt) { tick(dt); });
   }
   drag_->takers.emplace_back(taker);
-  if (taker != this) Dispatcher::share(touch.id, this);
+  if (taker == this) return;
+  Dispatcher::share(touch.id, this);
+  Layout::touchTaken(touch);  // it is ours now too, so a view around us follows as well
 }
 
 void ScrollView::touchMoved(Touch* touch, Event* event) {
@@ -260,19 +264,28 @@ void ScrollView::drag(const Touch& touch) {
 void ScrollView::takeOver() {
   drag_->scrolling = true;
   const int touchId = drag_->touchId;
-  const auto takers = drag_->takers;
-  for (auto& taker : takers) {
-    if (taker.get() && taker.get() != this) taker.get()->losePress(touchId);
-  }
-  Layout::losePress(touchId);
+  endPresses(*drag_);
   for (Node* above = parent(); above; above = above->parent()) {
-    if (auto* view = dynamic_cast<ScrollView*>(above)) view->losePress(touchId);
+    auto* view = dynamic_cast<ScrollView*>(above);
+    if (!view) continue;
+    view->Layout::losePress(touchId);
+    if (view->drag_ && view->drag_->touchId == touchId) view->drag_.reset();
   }
 }
 
+void ScrollView::endPresses(const Drag& drag) {
+  Layout::losePress(drag.touchId);
+  const auto takers = drag.takers;
+  for (auto& taker : takers) {
+    if (taker.get() && taker.get() != this) taker.get()->losePress(drag.touchId);
+  }
+}
+
+/// A view around us takes over.
 void ScrollView::losePress(int touchId) {
-  Layout::losePress(touchId);
-  if (drag_ && drag_->touchId == touchId) drag_.reset();
+  if (!drag_ || drag_->touchId != touchId) return Layout::losePress(touchId);
+  const Drag lost = *std::exchange(drag_, std::nullopt);
+  endPresses(lost);
 }
 
 void ScrollView::touchEnded(Touch* touch, Event* event) {
@@ -281,7 +294,7 @@ void ScrollView::touchEnded(Touch* touch, Event* event) {
   if (!drag_ || drag_->touchId != touch->id) return;
   const bool tap = !drag_->scrolling;
   letGo(true);
-  if (tap && isOnStage()) tapEnded(*touch);
+  if (tap && !isGone(true)) tapEnded(*touch);
 }
 
 void ScrollView::touchCancelled(Touch* touch, Event* event) {
@@ -345,11 +358,13 @@ void ScrollView::setBarEnabled(bool enabled) {
 }
 
 void ScrollView::setBarWidth(float width) {
-  barWidth_ = width;
+  if (!areFinite(width)) return;
+  barWidth_ = std::max(width, 0.f);
   placeBar();
 }
 
 void ScrollView::setBarOffset(Vec2 offset) {
+  if (!areFinite(offset.x, offset.y)) return;
   barOffset_ = offset;
   placeBar();
 }

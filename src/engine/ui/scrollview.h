@@ -49,11 +49,12 @@ struct ScrollView : Layout {
   struct Inner;
   Node* childHolder() override;
   void boxChanged() override;
-  void touchTaken(Touch*) override;
+  void touchTaken(const Touch&) override;
   virtual void tapEnded(const Touch&) {}  // on us or a widget of ours, without scrolling
   virtual void contentChanged(Node* /*child*/, ChildChange) {}
   virtual void arrangeContent() {}
   void arrangeContentLater();
+  void setContentHeight(float height);  // that of the inner container; its width stays
   RefPtr<Node> makeSame() const override;
   void copyFrom(const Node& original) override;
 
@@ -86,6 +87,7 @@ struct ScrollView : Layout {
   void placeBar();
   void drag(const Touch& touch);
   void takeOver();
+  void endPresses(const Drag& drag);
   void letGo(bool runOut);
   void start(const Movement& movement);
   void tick(float dt);

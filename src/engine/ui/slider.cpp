@@ -76,8 +76,8 @@ void Slider::moveBall(Vec2 world) {
 
 bool Slider::onTouchBegan(Touch* touch, Event* event) {
   if (!Widget::onTouchBegan(touch, event)) return false;
-  report(BallDown);
-  moveBall(touch->location);
+  if (isPressed()) report(BallDown);  // what is called may end the press, as by removing us
+  if (isPressed()) moveBall(touch->location);
   return true;
 }
 
@@ -87,13 +87,15 @@ void Slider::onTouchMoved(Touch* touch, Event* event) {
 }
 
 void Slider::onTouchEnded(Touch* touch, Event* event) {
+  const bool onStage = isOnStage();
   Widget::onTouchEnded(touch, event);
-  report(BallUp);
+  if (!isGone(onStage)) report(BallUp);
 }
 
 void Slider::onTouchCancelled(Touch* touch, Event* event) {
+  const bool onStage = isOnStage();
   Widget::onTouchCancelled(touch, event);
-  report(BallCancelled);
+  if (!isGone(onStage)) report(BallCancelled);
 }
 
 }  // namespace engine

@@ -15,7 +15,7 @@ Text::Text() {
   label_ = label;
   label_->setAnchorPoint({0, 0});
   addPart(label);
-  fitToLabel();
+  partChanged();
 }
 
 RefPtr<Node> Text::makeSame() const { return create(); }
@@ -24,27 +24,5 @@ void Text::copyFrom(const Node& original) {
   label_->copy(*static_cast<const Text&>(original).label_);
   Widget::copyFrom(original);
 }
-
-void Text::setString(Str text) {
-  label_->setString(text);
-  fitToLabel();
-}
-
-void Text::setFontName(Str font) {
-  label_->setFontName(font);
-  fitToLabel();
-}
-
-void Text::setFontSize(float size) {
-  label_->setFontSize(size);
-  fitToLabel();
-}
-
-void Text::setArea(Size area) {
-  label_->setArea(area);
-  fitToLabel();
-}
-
-void Text::fitToLabel() { fitTo(label_->getContentSize()); }
 
 }  // namespace engine

@@ -118,7 +118,7 @@ void Widget::copyFrom(const Node& original) {
 // Size and look
 
 void Widget::setContentSize(Size size) {
-  if (!std::isfinite(size.width) || !std::isfinite(size.height)) return;
+  if (!areFinite(size.width, size.height)) return;
   sized_ = true;
   resize(size);
 }
@@ -143,6 +143,7 @@ void Widget::boxChanged() {
 WidgetPicture* Widget::addPicture() {
   auto picture = make<WidgetPicture>();
   pictures_.push_back(picture);
+  picture->setProgramState(shownProgram());
   addPart(picture);
   return pictures_.back();
 }
@@ -160,7 +161,7 @@ void Widget::setEnabled(bool enabled) {
 void Widget::setBright(bool bright) {
   if (bright_ == bright) return;
   bright_ = bright;
-  renewPrograms();
+  programChanged();
   lookChanged();
 }
 
@@ -170,15 +171,17 @@ void Widget::setProgram(RefPtr<Program> program) {
 
 void Widget::setProgramState(RefPtr<ProgramState> state) {
   programState_ = std::move(state);
-  renewPrograms();
+  programChanged();
 }
 
-void Widget::renewPrograms() {
-  const RefPtr<ProgramState> shown = programState_ || bright_ ? programState_ : RefPtr<ProgramState>(grey());
-  for (auto* picture : pictures_) picture->setProgramState(shown);
+ProgramState* Widget::shownProgram() const { return programState_ || bright_ ? programState_.get() : grey(); }
+
+void Widget::programChanged() {
+  for (auto* picture : pictures_) picture->setProgramState(shownProgram());
 }
 
 void Widget::setMargin(float left, float top, float right, float bottom) {
+  if (!areFinite(left, top, right, bottom)) return;
   margin_ = {left, top, right, bottom};
   placeChanged();
 }
@@ -266,7 +269,6 @@ void Widget::onTouchEnded(Touch* touch, Event*) {
   if (click && !isGone(onStage)) click(this);
 }
 
-/// Did the last callback take us off the stage? What the next one refers to may be gone with our window.
 bool Widget::isGone(bool wasOnStage) const { return wasOnStage && (!isOnStage() || Director::isChangingScene()); }
 
 void Widget::onExit() {
@@ -314,14 +316,14 @@ bool Widget::touchBegan(Touch* touch, Event* event) {
     return false;
   }
   if (!claimOn(touch->id)) claims_.push_back({touch->id, false});
-  touchTaken(touch);
+  touchTaken(*touch);
   return true;
 }
 
-void Widget::touchTaken(Touch* touch) {
+void Widget::touchTaken(const Touch& touch) {
   if (!propagateTouches_ || !isOnStage()) return;
   for (Node* above = parent(); above; above = above->parent()) {
-    if (auto* view = dynamic_cast<ScrollView*>(above)) return view->follow(*touch, this);
+    if (auto* view = dynamic_cast<ScrollView*>(above)) return view->follow(touch, this);
   }
 }
 

@@ -96,6 +96,8 @@ struct Widget : Node, TouchTarget {
  protected:
   bool beginPress(Touch*, Event*);  // asks the intercept, then starts the press
   bool isPressed() const;
+  /// Did the last callback take us off the stage? What the next one refers to may be gone with our window.
+  bool isGone(bool wasOnStage) const;
 
   // For the widgets of the engine
   WidgetPicture* addPicture();      // in the constructor; drawn in this order
@@ -104,8 +106,10 @@ struct Widget : Node, TouchTarget {
   bool isInside(Vec2 world) const;  // that box
   virtual void boxChanged();        // the size is new: by itself all pictures fill it
   virtual void lookChanged() {}     // pressed, enabled or bright has changed
-  virtual void tapped() {}          // runs between the kind "ended" and the click
-  virtual void touchTaken(Touch*);  // onTouchBegan() answered true
+  virtual void programChanged();    // by itself all pictures are drawn with it
+  ProgramState* shownProgram() const;
+  virtual void tapped() {}                // runs between the kind "ended" and the click
+  virtual void touchTaken(const Touch&);  // onTouchBegan() answered true
   void draw(Renderer& renderer) override;
   RefPtr<Node> makeSame() const override;
   void copyFrom(const Node& original) override;
@@ -118,9 +122,7 @@ struct Widget : Node, TouchTarget {
   Claim* claimOn(int touchId);
   void endClaim(int touchId);
   void tell(int touchKind);
-  bool isGone(bool wasOnStage) const;
   void resize(Size size);
-  void renewPrograms();
   void placeChanged();  // in a linear layout
 
   bool touchEnabled_ = false, swallowTouches_ = true, enabled_ = true, bright_ = true;

@@ -148,6 +148,21 @@ TEST_F(LayoutFiles, PinWhatHasNoSizeToItsParent) {
   EXPECT_EQ(root->child<Node>("a/c")->position(), (Vec2{80, 50}));
 }
 
+TEST_F(LayoutFiles, FitTheItemsOfAListToItsView) {
+  folder.write("fit.json", R"({"size": [100, 100], "list l": {"inner": [300, 0],
+                               "layout item*": {"repeat": [1, 3, 0, 0]}}})");
+  auto root = LayoutFile::load("fit.json", {100, 150});
+  for (int round = 0; round < 2; ++round) {
+    EXPECT_EQ(root->child<Node>("l/item3")->getContentSize(), (Size{300, 150}));
+    EXPECT_EQ(root->child<ListView>("l")->innerContainerSize(), (Size{300, 450}));
+    LayoutFile::refit(root);
+  }
+  const auto clone = root->clone();
+  clone->setContentSize({100, 100});
+  LayoutFile::refit(clone);
+  EXPECT_EQ(clone->child<Node>("l/item3")->getContentSize(), (Size{300, 100}));
+}
+
 TEST_F(LayoutFiles, SetEveryProperty) {
   auto root = load(R"({ // a comment
     "size": [200, 100], "cascade": false,
@@ -217,6 +232,7 @@ TEST_F(LayoutFiles, TellEveryFault) {
       {R"({"node a": {"touch": true}})", "window.json: a: unknown property touch"},
       {R"({"layout a": {"label b": {}}})", "window.json: a: label b: unknown kind"},
       {R"({"node a": {"pin": "lefty"}})", "window.json: a: pin: wrong value \"lefty\""},
+      {R"({"node a": {"pin": "left right"}})", "window.json: a: pin: wrong value \"left right\""},
       {R"({"node a": {"size": [1]}})", "window.json: a: size: wrong value"},
       {R"({"node a": {}, "text a": {}})", "window.json: a: one name twice"},
       {R"({"node a": {"repeat": [3, 1, 0, 0]}})", "window.json: a: one name twice"},
@@ -230,7 +246,7 @@ TEST_F(LayoutFiles, TellEveryFault) {
               ElementsAre("window.json: a:button: missing", "window.json: b: missing"));
 
   LogLines log;
-  EXPECT_TRUE(load(R"({"text a": {"txt": "b"}})")) << "the rest is built";
+  for (int i = 0; i < 2; ++i) EXPECT_TRUE(load(R"({"text a": {"txt": "b"}})")) << "the rest is built";
   EXPECT_EQ(log.count("unknown property txt"), 1);
   for (int i = 0; i < 2; ++i) EXPECT_FALSE(LayoutFile::load("none.csb"));
   EXPECT_EQ(log.count("none.json"), 1);

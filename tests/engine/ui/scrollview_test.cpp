@@ -122,6 +122,10 @@ TEST_F(ScrollViews, MoveByThemselves) {
   view->stopAutoScroll();
   Director::step(1);
   EXPECT_EQ(y(), -200);
+  view->changes = 0;
+  view->innerContainer()->setPositionY(-70);
+  EXPECT_EQ(y(), -70);
+  EXPECT_EQ(view->changes, 1);
 }
 
 TEST_F(ScrollViews, SpringBackFromBeyondTheirEdge) {
@@ -147,6 +151,10 @@ TEST_F(ScrollViews, InsideOthersScrollFirst) {
   inner->setInnerContainerSize({});
   drag({{50, 50}, {50, 70}});
   EXPECT_EQ(y(), -180) << "with nothing to scroll it leaves the touch to the outer one";
+  add("row", {0, 0, 100, 100}, inner);
+  drag({{50, 50}, {50, 70}});
+  EXPECT_EQ(y(), -160);
+  EXPECT_EQ(heard(), "row0 row1 row1 row3 ");
 }
 
 TEST_F(ScrollViews, MayVanishWhileTheyScroll) {

@@ -134,6 +134,30 @@ TEST_F(Widgets, MayVanishWheneverTheyAreCalled) {
   }
 }
 
+TEST_F(Widgets, ReportNothingMoreOnceTheyAreGone) {
+  auto group = RadioGroup::create();
+  group->setSelectListener([&](RadioButton*, int) { notes += "selected "; });
+  const auto vanish = [&](const std::string& what) {
+    notes += what;
+    scene()->removeAllChildren();
+  };
+  for (const bool atOnce : {true, false}) {
+    auto* const slider = add(Slider::create(), "s", {0, 0, 100, 10});
+    slider->setTouchListener([&](Widget*, int kind) {
+      if (atOnce || kind == TouchEnded) vanish("touched ");
+    });
+    slider->setSliderListener([&](Slider*, int kind) { notes += std::to_string(kind) + " "; });
+    EXPECT_EQ(heardOfTap({0, 5}), atOnce ? "touched " : "1 touched ");
+  }
+  auto* const slider = add(Slider::create(), "s", {0, 0, 100, 10});
+  slider->setSliderListener([&](Slider*, int) { vanish("down "); });
+  EXPECT_EQ(heardOfTap({50, 5}), "s0 down ");
+  auto* const button = add(RadioButton::create(), "r", {0, 0, 10, 10});
+  group->addButton(button);
+  button->setCheckListener([&](CheckBox*, bool) { vanish("checked "); });
+  EXPECT_EQ(heardOfTap({5, 5}), "r0 r2 checked ");
+}
+
 TEST_F(Widgets, AreClonedWithAllTheyHold) {
   Widget* const original = add("row", {10, 20, 100, 30});
   original->setVisible(false);
@@ -174,6 +198,15 @@ TEST_F(Widgets, TakeTheSizeOfTheirPicturesUntilOneIsSet) {
   EXPECT_EQ(view->getContentSize(), Size{});
   EXPECT_EQ(view->pictureName(), "no/such.png");
   EXPECT_EQ(log.count("no/such.png"), 1);
+}
+
+TEST_F(Widgets, OfTextFollowTheirLabel) {
+  auto text = Text::create("one endless word", "", 12);
+  text->setArea({30, 0});
+  text->setAnchorPoint({0, 1});
+  const float top = text->toWorld({0, text->getContentSize().height}).y;
+  text->label()->setString("short");
+  EXPECT_EQ(text->toWorld({0, text->getContentSize().height}).y, top);
 }
 
 TEST_F(Widgets, CheckBoxesReportTaps) {
