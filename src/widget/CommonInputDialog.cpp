@@ -18,7 +18,7 @@ bool CommonInputDialog::init() {
 
   auto field = Sprite::create();
   field->setTextureRect({0, 0, 370, 18});
-  field->setColor(color::black);
+  field->setColor({29, 22, 19});
   field->setAnchorPoint({0, 0});
   field->setPosition(40, 81);
   addChild(field);

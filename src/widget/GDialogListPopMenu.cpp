@@ -4,6 +4,7 @@
 #include <numeric>
 
 #include "base/GSpriteTool.h"
+#include "widget/MenuRows.h"
 
 using namespace engine;
 using GASSIST::GSpriteTool;
@@ -11,7 +12,7 @@ using GASSIST::GSpriteTool;
 namespace GGAME {
 
 namespace {
-constexpr float rowPitch = 36, rowHeight = 32, menuMargin = 4;
+constexpr float fontSize = 18;
 }
 
 bool GDialogListPopMenu::init() {
@@ -48,25 +49,18 @@ void GDialogListPopMenu::addItem(const std::vector<std::string>& texts) {
 void GDialogListPopMenu::addItem(const std::vector<std::string>& texts, const std::vector<int>& ids) {
   const size_t count = std::min(texts.size(), ids.size());
   if (count == 0) return setVisible(false);
-  const float height = float(count) * rowPitch + 2 * menuMargin;
-  menuBg_->setContentSize({menuBg_->getContentSize().width, height});
+  const float height = float(count) * MenuRows::pitch + 2 * MenuRows::margin;
+  float width = 0;
+  for (auto& text : texts) width = std::max(width, MenuRows::menuWidth(text, fontSize));
+  menuBg_->setContentSize({width, height});
   menuBg_->removeAllChildren();
   for (size_t i = 0; i < count; ++i) {
-    addRow(texts[i], ids[i], height - menuMargin - float(i) * rowPitch - (rowPitch - rowHeight) / 2);
+    const float bottom = height - 2 - float(i + 1) * MenuRows::pitch;
+    MenuRows::add(menuBg_, texts[i], fontSize, ids[i], bottom, [this](Widget* row) {
+      const auto callback = itemCallback;
+      if (callback) callback(row->tag());
+    });
   }
-}
-
-void GDialogListPopMenu::addRow(Str text, int id, float top) {
-  auto* row = createLayout(menuBg_);
-  _updateNodeUIPointAnchorSize(row, 4, top, 0, 1, menuBg_->getContentSize().width - 8, rowHeight);
-  row->setTag(id);
-  row->setSwallowTouches(false);  // the menu closes with the same touch
-  addNodeClickListener(row, [this, id](Widget*) {
-    const auto callback = itemCallback;
-    if (callback) callback(id);
-  });
-  setPointCenter(createImageView(row, "csbMobile/game/func_set/dia_btn_bg.png"), row);
-  setPointCenter(createLabel(false, row, text, 18), row);
 }
 
 bool GDialogListPopMenu::onTouchBegan(Touch* touch, Event* event) {

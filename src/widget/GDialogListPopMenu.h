@@ -24,7 +24,6 @@ class GDialogListPopMenu : public engine::Layout, public GCommonUI {
   std::function<void(int id)> itemCallback;
 
  private:
-  void addRow(engine::Str text, int id, float top);
   engine::Layout* menuBg_ = nullptr;
 };
 

@@ -1,15 +1,19 @@
 #include "widget/GListPopMenuMobile.h"
 
+#include <algorithm>
+
 #include "base/GSpriteTool.h"
-#include "base/TextKeys.h"
 #include "engine/base/utf8.h"
-#include "engine/scene/label.h"
-#include "widget/UITools.h"
+#include "widget/MenuRows.h"
 
 using namespace engine;
 using GASSIST::GSpriteTool;
 
 namespace GGAME {
+
+namespace {
+float fontSizeOf(Str text) { return Utf8Text(text).length() < 6 ? 18 : 14; }
+}  // namespace
 
 bool GListPopMenuMobile::init() {
   if (!Layout::init()) return false;
@@ -22,23 +26,14 @@ bool GListPopMenuMobile::init() {
 
 void GListPopMenuMobile::addItems(const std::vector<std::string>& texts) {
   if (texts.empty()) return;
+  float width = 0;
+  for (auto& text : texts) width = std::max(width, MenuRows::menuWidth(text, fontSizeOf(text)));
   const int count = int(texts.size());
-  const float width = getContentSize().width;
-  setContentSize({width, float(count) * 36 + 4});
+  setContentSize({width, float(count) * MenuRows::pitch + MenuRows::margin});
   for (int i = 0; i < count; ++i) {
-    auto* row = UITools::createLayout(this);
-    UITools::_updateNodeUIPointAnchorSize(row, 4, float(count - 1 - i) * 36 + 4, 0, 0, width - 8, 32);
-    row->setTag(i);
-    row->setSwallowTouches(false);
-    UITools::addNodeClickListener(row, [this](Widget* sender) { onItemClick(sender); });
-    auto ground = Sprite::create();
-    ground->setPicture("csbMobile/game/func_set/dia_btn_bg.png");
-    ground->setAnchorPoint({0, 0});
-    row->addChild(ground);
     const std::string& text = texts[size_t(i)];
-    auto label = Label::create(text, fontPath, Utf8Text(text).length() < 6 ? 18 : 14);
-    UITools::setPointCenter(label, row);
-    row->addChild(label);
+    MenuRows::add(this, text, fontSizeOf(text), i, float(count - 1 - i) * MenuRows::pitch + MenuRows::margin,
+                  [this](Widget* row) { onItemClick(row); });
   }
 }
 

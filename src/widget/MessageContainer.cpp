@@ -127,6 +127,7 @@ bool MessageContainer::init() {
   if (!Layout::init()) return false;
   fontSize_ = GGameMgr::isMobile() ? 18 : 12;
   rowHeight_ = fontSize_ + 2;
+  scale_ = UITools::getQuorinScale();
   setCascadeColor(true);
   setCascadeOpacity(true);
   if (!GGameMgr::isMobile()) listenToMouse();
@@ -138,9 +139,14 @@ void MessageContainer::setMessage(const Message& message, float width) {
   message_ = message;
   if (message.type == MSG_COLORFUL) return createColorful(width);
   const std::string text = withoutLineBreaks(getFullPrefix(message) + message.content);
-  const LabelSize layout = StringTool::stringSize(text, fontSize_, int(width));
+  LabelSize layout = StringTool::stringSize(text, fontSize_ * scale_, int(width * scale_));
+  layout.size.width /= scale_;
   createBackground(layout);
   createContent(layout);
+}
+
+float MessageContainer::widthOf(Str text) const {
+  return float(StringTool::stringWidth(text, fontSize_ * scale_)) / scale_;
 }
 
 void MessageContainer::createBackground(const LabelSize& layout) {
@@ -150,7 +156,7 @@ void MessageContainer::createBackground(const LabelSize& layout) {
   if (rows == 1) {
     grounds_ = {this};
   } else {
-    const auto lastWidth = float(StringTool::stringWidth(layout.lines.back(), fontSize_));
+    const float lastWidth = widthOf(layout.lines.back());
     grounds_ = {addGround({0, rowHeight_, width, rowHeight_ * (rows - 1)}), addGround({0, 0, lastWidth, rowHeight_})};
   }
   const Color3B color = getBackgroundByType(message_.type);
@@ -181,7 +187,7 @@ float MessageContainer::createSpeaker(std::string& line, float top) {
     if (text.empty()) return nullptr;
     line.erase(0, text.size());
     auto* label = addText(text, {left, top}, getTextColorByType(message_.type), z);
-    left += float(StringTool::stringWidth(text, fontSize_));
+    left += widthOf(text);
     return label;
   };
   if (!specialName(message_.type)) return 0;
@@ -263,13 +269,14 @@ void MessageContainer::createColorful(float width) {
     if (!texts.Get(i, entry)) continue;
     entry.Get("r", next.color.r), entry.Get("g", next.color.g), entry.Get("b", next.color.b);
     entry.Get("br", next.ground.r), entry.Get("bg", next.ground.g), entry.Get("bb", next.ground.b);
-    if (entry.Get("content", content)) addPieces(pieces, withoutLineBreaks(content), next, fontSize_, int(width));
+    if (entry.Get("content", content))
+      addPieces(pieces, withoutLineBreaks(content), next, fontSize_ * scale_, int(width * scale_));
   }
   const int rows = pieces.empty() ? 1 : pieces.back().row + 1;
   setContentSize({width, rowHeight_ * float(rows)});
   for (const Piece& piece : pieces) {
-    const float left = float(piece.left), bottom = rowHeight_ * float(rows - 1 - piece.row);
-    fill(addGround({left, bottom, float(piece.width), rowHeight_}), piece.ground);
+    const float left = float(piece.left) / scale_, bottom = rowHeight_ * float(rows - 1 - piece.row);
+    fill(addGround({left, bottom, float(piece.width) / scale_, rowHeight_}), piece.ground);
     addText(piece.text, {left, bottom + rowHeight_ - 1}, piece.color, 10);
   }
 }

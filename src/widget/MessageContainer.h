@@ -34,6 +34,7 @@ class MessageContainer : public engine::Layout {
   float createSpeaker(std::string& line, float top);
   void createNameTouchArea();
   void createColorful(float width);
+  float widthOf(engine::Str text) const;
   engine::Layout* addGround(engine::Rect box);
   engine::Label* addText(engine::Str text, engine::Vec2 upperLeft, engine::Color4B color, int z);
 
@@ -46,6 +47,7 @@ class MessageContainer : public engine::Layout {
 
   Message message_;
   float fontSize_ = 0, rowHeight_ = 0;
+  float scale_ = 1;  // of the screen: texts are drawn, and so measured, that much larger and shown smaller
   std::vector<engine::Layout*> grounds_;  // behind the text: the line itself, or one for its last row and one above
   engine::Label* nameLabel_ = nullptr;
   bool mousePressed_ = false;

@@ -5,6 +5,7 @@
 #include "data/StringConfigMgr.h"
 #include "support/LogLines.h"
 #include "support/Stage.h"
+#include "widget/UITools.h"
 #include "world/GGameMgr.h"
 
 using namespace engine;
@@ -95,6 +96,22 @@ TEST_F(ChatLine, IsAsLargeAsItsText) {
 
   EXPECT_EQ(line({GGAME::MSG_SAY, "青云青云青云", "", text}, 80)->getContentSize().height, 40);
   EXPECT_EQ(line({GGAME::MSG_TIP, "", "", "a\nb"})->getContentSize().height, 20);
+}
+
+TEST_F(ChatLine, HoldsItsTextAtEveryScale) {
+  for (const float scale : {0.75f, 1.f, 1.4f}) {
+    UITools::setQuorinScale(scale);
+    const std::string words = "Selling jade rings. 玉戒指还剩三个，快来看看吧！";
+    for (auto& message : {Message{GGAME::MSG_SAY, "青云", "", words + words},
+                          Message{GGAME::MSG_COLORFUL, "", "", R"([{"content":")" + words + words + "\"}]"}}) {
+      const auto made = line(message, 300);
+      for (auto& part : made->children()) {
+        const Rect box = part->boundingBox();
+        EXPECT_LE(box.x + box.width, 300.01f) << scale;
+      }
+    }
+  }
+  UITools::setQuorinScale(1);
 }
 
 TEST_F(ChatLine, OpensAMenuAtTheNameAndAPrivateChatElsewhere) {
