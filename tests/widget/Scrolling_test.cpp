@@ -161,6 +161,21 @@ TEST_F(List, HasWidgetsOnlyForRowsInSight) {
   EXPECT_EQ(shown().size(), 32u) << "a larger view needs more";
 }
 
+TEST_F(List, IsDraggedByItsRowsWhichAreTappedStill) {
+  list->itemCallback = [this](Widget* row, int) {
+    row->setTouchEnabled(true);
+    row->setClickListener([this](Widget* sender) { notes += std::to_string(sender->tag()) + " "; });
+  };
+  list->updateViewByMaxNum(1000);
+  EXPECT_EQ(heardOfTap({50, 195}), "0 ");
+  Input::touchBegan(0, {50, 20});
+  for (float y = 40; y <= 180; y += 20) Input::touchMoved(0, {50, y});
+  Input::touchEnded(0, {50, 180});
+  EXPECT_EQ(heard(), "");
+  list->stopScroll();
+  EXPECT_EQ(heardOfTap({50, 195}), "8 ");
+}
+
 TEST_F(List, MayBeEmptyAndChangedByItsOwnCallback) {
   list->updateViewByMaxNum(3);
   EXPECT_EQ(shown(), (std::vector{0, 1, 2}));

@@ -125,6 +125,22 @@ TEST_F(Windows, CloseWhenTheirButtonIsPressedAndReleased) {
   EXPECT_FALSE(shown->isVisible());
 }
 
+TEST_F(Windows, OfScriptsCloseOnlyWhereTheyWereToldTo) {
+  auto panel = engine::make<SensitiveSprite>("corner.png");
+  ASSERT_TRUE(panel->init());
+  panel->setCloseOffset(27, 20);
+  place(panel, {100, 100});
+  const auto closes = [&](Vec2 at) {
+    heardOfTap(at);
+    return !panel->isVisible();
+  };
+  EXPECT_FALSE(closes({130, 125}));
+  EXPECT_EQ(panel->childCount(), 0);
+  panel->setCloseEnabled(true);
+  EXPECT_FALSE(closes({125, 125}));
+  EXPECT_TRUE(closes({130, 125}));
+}
+
 TEST_F(Windows, ObeyTheMouseOnTheDesktop) {
   GGAME::GGameMgr::mobile = false;
   Director::setMouseEvents(true);

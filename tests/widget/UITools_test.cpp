@@ -1,6 +1,9 @@
 #include "widget/UITools.h"
 
 #include "support/Stage.h"
+#include "support/TempPictures.h"
+#include "widget/AlphaButton.h"
+#include "widget/CEditBox.h"
 #include "widget/GLableOutline.h"
 #include "widget/GMyInputBox.h"
 #include "widget/UIRoot.h"
@@ -140,6 +143,42 @@ TEST_F(Tools, TextFieldsFillTheirPlace) {
   EXPECT_EQ(heard(), "123 done ");
   EXPECT_EQ(panel->childByName("name")->childByTag(7), box);
   EXPECT_EQ(UITools::createEditBox(panel, "missing", 0, 3, 7, false, color::black), nullptr);
+}
+
+TEST_F(Tools, PicturesBecomeButtonsAndBoxesToCheck) {
+  const TempPictures pictures;
+  pictures.add("face.png", 40, 40);
+  auto* panel = UITools::createLayout(scene());
+  auto picture = ImageView::create("face.png");
+  picture->setPosition(50, 50);
+  picture->setName("face");
+  panel->addChild(picture);
+  auto* button = UITools::createAlphaImage(panel, "face");
+  ASSERT_TRUE(button);
+  button->addClickListener(noting("face"), UITools::SoundNone);
+  EXPECT_EQ(heardOfTap({35, 35}), "face ");
+  EXPECT_EQ(panel->childCount(), 1);
+
+  auto box = UITools::createImageCheckBox("face.png", "face.png", noting("box"));
+  box->setPosition(100, 0);
+  panel->addChild(box);
+  for (const bool checked : {false, true}) {
+    EXPECT_EQ(heardOfTap({110, 10}), "box ");
+    EXPECT_EQ(box->childByName("check")->isVisible(), checked);
+  }
+}
+
+TEST_F(Tools, TheMouseOpensAndClosesAClassicField) {
+  auto field = GGAME::CEditBox::create({100, 20}, nullptr);
+  field->setAnchorPoint({0, 0});
+  scene()->addChild(field);
+  scene()->listen(MouseHandlers{.down = [field = field.get()](MouseEvent* event) { field->onMouseDown(event); }});
+  Director::setMouseEvents(true);
+  for (const float x : {50.f, 150.f}) {
+    Input::mouseDown(0, {x, 10});
+    heard();
+    EXPECT_EQ(field->isAttachWithIME(), x == 50);
+  }
 }
 
 TEST_F(Tools, TextIsDrawnAtTheScreensSize) {
