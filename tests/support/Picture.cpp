@@ -35,10 +35,10 @@ void PictureTest::draw(const std::function<void(Renderer&)>& drawing) {
   ASSERT_TRUE(picture_);
 }
 
-void PictureTest::save(const std::string& name) const {
-  const std::filesystem::path folder = "build/pictures";
-  std::filesystem::create_directories(folder);
-  writePicture(folder / (name + ".png"), picture_->width(), picture_->height(), picture_->pixels());
+void savePicture(const Image& picture, const std::string& name) {
+  const std::filesystem::path file = "build/pictures/" + name + ".png";
+  std::filesystem::create_directories(file.parent_path());
+  writePicture(file, picture.width(), picture.height(), picture.pixels());
 }
 
 void writePicture(const std::string& file, int width, int height, const uint8_t* pixels) {

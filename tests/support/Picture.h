@@ -9,6 +9,9 @@
 #include "engine/gfx/renderer.h"
 #include "engine/scene/node.h"
 
+/// Keeps a picture as build/pictures/NAME.png, to look at.
+void savePicture(const engine::Image& picture, const std::string& name);
+
 class PictureTest : public testing::Test {
  protected:
   void SetUp() override;
@@ -18,8 +21,7 @@ class PictureTest : public testing::Test {
   void show(engine::RefPtr<engine::Node> node);
   /// Drawn without nodes, on black.
   void draw(const std::function<void(engine::Renderer&)>& drawing);
-  /// Keeps what is shown in build/pictures/NAME.png, to look at.
-  void save(const std::string& name) const;
+  void save(const std::string& name) const { savePicture(*picture_, name); }  // what is shown
 
   /// Of what is shown; y counts from the bottom.
   engine::Color4B at(int x, int y) const;

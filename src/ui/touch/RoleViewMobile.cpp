@@ -85,6 +85,7 @@ bool RoleViewMobile::initUI() {
   addChild(root);
   auto* info = root->childByName("infoNode");
   if (!info || !addBackground(root) || !addSlots(info)) return false;
+  UITools::updateQuorinScale(info);
   background_.emplace_back(info->child<engine::ImageView>("e_ani"), "csbMobile/main/role/ani/s", 0, 19);
   bindButtons(info);
 
@@ -102,6 +103,7 @@ bool RoleViewMobile::addBackground(engine::Node* root) {
   auto* ground = root->childByName("main_bg");
   roleNode_ = ground ? ground->childByName("roleNode") : nullptr;
   if (!roleNode_) return false;
+  UITools::updateQuorinScale(ground);
   background_.emplace_back(ground->child<engine::ImageView>("ani"), "csbMobile/main/role/ani/ani", 0, 19);
   if (auto* server = ground->child<engine::Text>("label_server"))
     server->setString(GMODEL::ModelManager::getInstance()->getAreaModel()->getChooseAreaName());
