@@ -18,12 +18,7 @@ class GSceneGame : public GSceneTemplate {
 
   static engine::RefPtr<GSceneGame> create() { return engine::create<GSceneGame>(); }
   ~GSceneGame() override { GGameMgr::getInstance()->sceneGame = nullptr; }
-  bool init() override {
-    PENDING();
-    setName(sceneName);
-    GGameMgr::getInstance()->sceneGame = this;
-    return GSceneTemplate::init();
-  }
+  bool init() override;
 
   void onLoginBusy() { PENDING(); }  // asks again in half a second
   void freeMouseUp(engine::MouseEvent* /*event*/) { PENDING(); }  // a press on the map ends on a window

@@ -25,7 +25,6 @@ constexpr const char* systemFont = "Simsun";
 /// Rasterised at its size on the screen, shown as large as before.
 template <class T>
 void sharpen(T* text, Size area, float factor) {
-  text->setFontName(systemFont);
   text->setScale(text->scale() / factor);
   text->setFontSize(text->fontSize() * factor);
   text->setArea({area.width * factor, area.height * factor});

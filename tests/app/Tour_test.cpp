@@ -62,7 +62,7 @@ TEST_P(Tour, LeadsFromTheFirstFrameIntoTheWorld) {
   player.photographs("created");
 
   ASSERT_TRUE(player.taps("Enter the world"));
-  player.lets(2);
+  ASSERT_TRUE(player.waitsFor("The land behind the gate"));
   player.photographs("into-the-world");
 }
 

@@ -56,8 +56,9 @@ Player::~Player() { Director::reset(); }
 
 void Player::lets(float seconds) {
   for (float passed = 0; passed < seconds; passed += frameTime) {
+    const auto end = std::chrono::steady_clock::now() + std::chrono::duration<float>(frameTime);
     Director::step(frameTime);
-    std::this_thread::sleep_for(std::chrono::duration<float>(frameTime));
+    std::this_thread::sleep_until(end);
   }
 }
 

@@ -78,6 +78,7 @@ bool MainViewMobile::initUI() {
   UITools::addNodeScaleClickListener(
       back_, [this](engine::Widget*) { showAreas(); }, UITools::SoundSmall);
   if (back_) back_->setVisible(false);
+  UITools::updateQuorinScale(back_);
 
   addForms();
   const auto show = [this](engine::Widget* form) { showForm(form); };

@@ -19,6 +19,7 @@ NoticeBoard::NoticeBoard(engine::Node* root, std::function<void()> onClose)
     : panel_(root->child<engine::Widget>("noticePanel")), opener_(root->child<engine::Widget>("notice")) {
   if (!panel_) return;
   UITools::updateQuorinScale(panel_);
+  UITools::updateQuorinScale(opener_);
   panel_->setVisible(false);
   bindClose(onClose);
   UITools::addNodeScaleClickListener(
