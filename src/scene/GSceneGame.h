@@ -20,7 +20,7 @@ class GSceneGame : public GSceneTemplate {
   ~GSceneGame() override { GGameMgr::getInstance()->sceneGame = nullptr; }
   bool init() override;
 
-  void onLoginBusy() { PENDING(); }  // asks again in half a second
+  void onLoginBusy() { PENDING(); }                               // asks again in half a second
   void freeMouseUp(engine::MouseEvent* /*event*/) { PENDING(); }  // a press on the map ends on a window
   void setBlockMove(bool /*blocked*/) { PENDING(); }
   bool hostIsRunning() const {

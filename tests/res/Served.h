@@ -1,9 +1,7 @@
 // Resources packed from plain files, a server that offers them, and settings that lead to it.
 #pragma once
 
-#include <arpa/inet.h>
 #include <gtest/gtest.h>
-#include <unistd.h>
 
 #include <filesystem>
 #include <functional>
@@ -12,6 +10,7 @@
 #include "res/GResMgr.h"
 #include "sample/pack/Folder.h"
 #include "sample/server/Server.h"
+#include "support/FreePort.h"
 #include "support/Png.h"
 #include "support/TempFolder.h"
 
@@ -69,16 +68,6 @@ class Served : public testing::Test {
   std::optional<sample::Server> server;
 
  private:
-  static int freePort() {
-    const int made = socket(AF_INET, SOCK_STREAM, 0);
-    sockaddr_in address{.sin_family = AF_INET, .sin_addr = {htonl(INADDR_LOOPBACK)}};
-    socklen_t length = sizeof address;
-    bind(made, reinterpret_cast<sockaddr*>(&address), length);
-    getsockname(made, reinterpret_cast<sockaddr*>(&address), &length);
-    close(made);
-    return ntohs(address.sin_port);
-  }
-
   static inline const int port = freePort();
   const TempFolder folder_;
 };
