@@ -171,8 +171,7 @@ void MessageContainer::createBackground(const LabelSize& layout) {
 void MessageContainer::createContent(const LabelSize& layout) {
   const Color4B color = getTextColorByType(message_.type);
   std::string line = layout.lines.front();
-  float top = getContentSize().height;
-  float left = createSpeaker(line, top);
+  const float top = getContentSize().height, left = createSpeaker(line, top);
   addText(line, {left, top}, color, 10);
   for (size_t i = 1; i < layout.lines.size(); ++i) {
     addText(layout.lines[i], {0, top - rowHeight_ * float(i)}, color, 10 + int(i));

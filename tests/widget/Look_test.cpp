@@ -254,17 +254,19 @@ TEST_F(WidgetLook, ScrollBars) {
   list->updateViewByMaxNum(1000);
   list->jumpToPercentVertical(30);
 
-  const auto following = [&](float x) {
-    auto* bar = place(GGAME::GScrollViewBarExtend::create(list, {28, 300}), x, 300);
+  const auto following = [&](float x, float width, bool arrows) {
+    auto* bar = place(GGAME::GScrollViewBarExtend::create(list, {width, 300}), x, 300);
     bar->createBackground("ui/scroll.groove.png", Rect{4, 8, 4, 24});
-    bar->createClickButton("ui/scroll.up1.png", "ui/scroll.down1.png", "ui/scroll.up2.png", "ui/scroll.down2.png");
-    bar->createBarImage("ui/scroll.thumb.png", "ui/scroll.thumb.png");
+    if (arrows) {
+      bar->createClickButton("ui/scroll.up1.png", "ui/scroll.down1.png", "ui/scroll.up2.png", "ui/scroll.down2.png");
+    }
+    bar->createBarImage("ui/scroll.thumb.png", Rect{4, 8, 4, 24}, {12, 64});
     bar->onScrolled();
     return bar;
   };
-  following(370);
-  auto* held = following(420);
-  hold(held, {14, 290});
+  following(370, 12, false);
+  following(400, 28, true);
+  hold(following(440, 28, true), {14, 290});
   for (const float x : {500.f, 540.f}) {
     auto bar = GGAME::CustomScrollBar::create();
     bar->setHeight(300);
