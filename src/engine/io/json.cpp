@@ -9,6 +9,7 @@
 #include <nlohmann/json.hpp>
 #include <string_view>
 
+#include "engine/base/log.h"
 #include "engine/base/utf8.h"
 
 namespace engine {
@@ -97,6 +98,7 @@ struct Json::Builder {
   std::vector<Json> values;
   std::vector<Open> open;
   std::vector<RefPtr<Keys>> keys;  // for each depth those of the object that is open there, or was
+  std::string fault;
 
   template <class T>
   bool add(T&& value) {
@@ -112,7 +114,10 @@ struct Json::Builder {
   bool binary(Parser::binary_t&) { return false; }
 
   bool start(bool isObject) {
-    if (open.size() == deepest) return false;
+    if (open.size() == deepest) {
+      fault = "nested too deeply";
+      return false;
+    }
     open.push_back({values.size(), isObject});
     if (keys.size() < open.size()) keys.emplace_back();
     return true;
@@ -140,7 +145,10 @@ struct Json::Builder {
   }
   bool end_object() { return end(); }
   bool end_array() { return end(); }
-  bool parse_error(size_t, const std::string&, const nlohmann::detail::exception&) { return false; }
+  bool parse_error(size_t position, const std::string&, const nlohmann::detail::exception&) {
+    fault = "broken at byte " + std::to_string(position);
+    return false;
+  }
 };
 
 bool Json::parse(const char* text, size_t length) {
@@ -156,6 +164,7 @@ bool Json::parse(const char* text, size_t length) {
   constexpr bool strict = true, ignoreComments = true;
   if (!nlohmann::json::sax_parse(text, text + length, &builder, nlohmann::json::input_format_t::json, strict,
                                  ignoreComments)) {
+    if (length > 0) log("a document is %s", builder.fault.c_str());  // its words may be secret
     return false;
   }
   *this = std::move(builder.values.front());

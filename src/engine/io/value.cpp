@@ -9,6 +9,7 @@
 #include <pugixml.hpp>
 #include <string_view>
 
+#include "engine/base/log.h"
 #include "engine/io/files.h"
 
 namespace engine {
@@ -117,7 +118,11 @@ ValueMap load(Str file) {
 
 ValueMap parse(const void* bytes, size_t length) {
   pugi::xml_document document;
-  if (!document.load_buffer(bytes, length, pugi::parse_default | pugi::parse_ws_pcdata_single)) return {};
+  const auto result = document.load_buffer(bytes, length, pugi::parse_default | pugi::parse_ws_pcdata_single);
+  if (!result) {
+    if (length > 0) log("a property list is broken at byte %td: %s", result.offset, result.description());
+    return {};
+  }
   const auto list = document.child("plist");
   return mapOf((list ? list : document).child("dict"), 0);
 }

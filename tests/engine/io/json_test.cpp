@@ -2,6 +2,9 @@
 
 #include <gtest/gtest.h>
 
+#include "support/Damage.h"
+#include "support/LogLines.h"
+
 using namespace engine;
 
 TEST(Json, ReadsOnlyWhatHasTheRightKind) {
@@ -65,6 +68,27 @@ TEST(Json, IsEmptyWhenTheTextIsNone) {
   const auto nested = [](size_t depth) { return Json(std::string(depth, '[') + std::string(depth, ']')); };
   EXPECT_TRUE(nested(200).isArray());
   EXPECT_TRUE(nested(201).isEmpty());
+}
+
+TEST(Json, SurvivesDamage) {
+  const LogLines log;
+  int read = 0;
+  const std::string good =
+      R"({"name":"a\u4e2d\n","list":[1,-2.5e3,{"id":7,"on":true},{"id":8}],"text":"3|5","none":null})";
+  readDamaged(good, [&](const std::string& damaged) {
+    Json document(damaged);
+    read += !document.isEmpty();
+    document.set("name", document.value("text", std::vector<unsigned short>()).size());
+    EXPECT_EQ(Json(document.print()).print(), document.print());
+  });
+  EXPECT_GT(read, 0);
+  EXPECT_GT(log.count("a document is broken at byte"), 0);
+  for (const char* element : {"{},", "0,", "{\"a\":0},{\"b\":0},"}) {
+    std::string many = "[";
+    while (many.size() < 1 << 20) many += element;
+    many.back() = ']';
+    EXPECT_LE(peakMemory([&] { EXPECT_TRUE(Json(many).isArray()); }), 64u << 20) << element;
+  }
 }
 
 TEST(Json, ReplacesBrokenCharacters) { EXPECT_EQ(Json("[\"a\xff\xe4\xb8z\"]").print(), "[\"a\uFFFD\uFFFD\uFFFDz\"]"); }

@@ -4,6 +4,9 @@
 
 #include <cstring>
 
+#include "support/Damage.h"
+#include "support/LogLines.h"
+
 using namespace engine;
 
 namespace {
@@ -38,6 +41,27 @@ TEST(PropertyList, IsEmptyWhenMalformed) {
     EXPECT_TRUE(parse(text).empty()) << text;
   }
   EXPECT_TRUE(PropertyList::load("missing.plist").empty());
+}
+
+TEST(PropertyList, SurvivesDamage) {
+  const LogLines log;
+  const std::string good =
+      "<?xml version='1.0'?><!DOCTYPE plist [<!ENTITY a 'b'>]><plist version='1.0'><dict><key>frames</key><dict>"
+      "<key>a.png</key><dict><key>frame</key><string>{{1,2},{3,4}}</string><key>rotated</key><true/></dict></dict>"
+      "<key>sizes</key><array><integer>-3</integer><real>1e5</real><string>&#x4e2d;</string></array></dict></plist>";
+  int read = 0;
+  readDamaged(good, [&](const std::string& damaged) {
+    for (auto& [key, value] : parse(damaged)) {
+      ++read;
+      PropertyList::rect(value.asString());
+      for (auto& element : value.asArray()) element.asInt();
+    }
+  });
+  EXPECT_GT(read, 0);
+  EXPECT_GT(log.count("a property list is broken at byte"), 0);
+  std::string deep;
+  while (deep.size() < 1 << 20) deep += "<array>";
+  EXPECT_LE(peakMemory([&] { parse("<plist><dict><key>a</key>" + deep); }), 64u << 20);
 }
 
 TEST(PropertyList, ReadsPlacesFromTexts) {

@@ -8,6 +8,7 @@
 #include "engine/ui/listview.h"
 #include "engine/ui/loadingbar.h"
 #include "engine/ui/text.h"
+#include "support/Damage.h"
 #include "support/LogLines.h"
 #include "support/Stage.h"
 #include "support/TempFolder.h"
@@ -250,6 +251,39 @@ TEST_F(LayoutFiles, TellEveryFault) {
   EXPECT_EQ(log.count("unknown property txt"), 1);
   for (int i = 0; i < 2; ++i) EXPECT_FALSE(LayoutFile::load("none.csb"));
   EXPECT_EQ(log.count("none.json"), 1);
+}
+
+TEST_F(LayoutFiles, SurviveDamage) {
+  const LogLines log;
+  const std::string good =
+      R"({"size": [360, 200], "define": {"cell": {"kind": "layout", "size": [9, "50%"], "text t": {}}},
+    "scroll view": {"size": [300, 100], "inner": [300, 900], "bar": true, "direction": "both", "pin": "wide top",
+      "cell row*": {"repeat": [2, 9, 20, 30], "from": 3, "tag": 5, "text t": {"text": "*", "fontSize": 20}}},
+    "list names": {"button b*": {"repeat": [1, 5, 0, 0], "size": [90, 20], "scale": 0.5}},
+    "bar life": {"percent": 30, "color": "#ff0000", "opacity": 99, "rotation": 45, "visible": false}})";
+  int built = 0;
+  readDamaged(good, [&](const std::string& damaged) {
+    const auto root = load(damaged);
+    if (!root) return;
+    ++built;
+    LayoutFile::refit(root);
+    root->clone()->findByName("names");
+  });
+  EXPECT_GT(built, 0);
+  EXPECT_GT(log.count("window.json: "), 0);
+
+  std::string doubling = R"({"define": {"k0": {"kind": "scroll"})";
+  for (int i = 1; i < 30; ++i) {
+    const std::string kind = "k" + std::to_string(i), inner = "k" + std::to_string(i - 1);
+    doubling += ", \"" + kind + R"(": {"kind": "scroll", ")" + inner + R"( a": {}, ")" + inner + R"( b": {}})";
+  }
+  const std::string bombs[] = {doubling + R"(}, "k29 all": {}})",
+                               R"({"button b*": {"repeat": [1e9, 1e9, 1, 1], "text t": {"text": "**"}}})",
+                               R"({"text t": {"repeat": [99, 99, 1, 1], "text": ")" + std::string(99999, '*') + "\"}}"};
+  for (auto& bomb : bombs) {
+    EXPECT_LE(peakMemory([&] { EXPECT_TRUE(load(bomb)); }), 64u << 20);
+    EXPECT_EQ(log.count("too much: the rest is left out"), &bomb - bombs + 1);
+  }
 }
 
 struct LayoutPictures : PictureTest {};
