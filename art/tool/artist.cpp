@@ -43,16 +43,19 @@ Lines Artist::look(const std::string& name, const Words& words, bool large) cons
   return painted(std::move(lines), words);
 }
 
-// Interface pictures and light. With light=1 the picture is laid over the world by adding.
+// Interface pictures and light. With light=1 the picture is laid over the world by adding; x= and y= tell which of its
+// points lies on the place, if not its middle.
 Plan Artist::fromTemplate(const Order& order) const {
   const std::string svg = fill(templates_.at(order.style), order.words);
-  const auto draw = [=, name = order.name, w = order.w(), h = order.h(), light = order.words.number("light") != 0] {
+  const auto draw = [=] {
+    const int w = order.w(), h = order.h();
     Picture picture = drawSvg(svg, w, h);
-    if (light)
+    if (order.words.number("light"))
       picture.putOnBlack();
     else
       picture.finish(false);
-    return std::vector{Frame{name, picture, w / 2, h / 2}};
+    return std::vector{
+        Frame{order.name, picture, int(order.words.number("x", w / 2.f)), int(order.words.number("y", h / 2.f))}};
   };
   return {svg, {draw}};
 }

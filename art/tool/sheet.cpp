@@ -17,7 +17,7 @@ Cut cut(const Picture& p) {
   int left = p.w, top = p.h, right = -1, bottom = -1;
   for (int y = 0; y < p.h; ++y)
     for (int x = 0; x < p.w; ++x)
-      if (p.at(x, y)[3]) {
+      if (const uint8_t* c = p.at(x, y); c[3] && (c[0] | c[1] | c[2])) {  // in the world black is nothing
         left = std::min(left, x), right = std::max(right, x);
         top = std::min(top, y), bottom = y;
       }

@@ -1,6 +1,7 @@
 // The tables of pictures. One line is one picture, or one for each entry of its lists:
 //   NAME STYLE [WIDTHxHEIGHT] [WORD=VALUE ..]
-// "{a,b,c}" and "{1..9}" are lists; all lists of a line go along together. "@" is the last part of the name.
+// "{a,b,c}" and "{1..9}" are lists; all lists of a line go along together, "{0..1:5}" is five numbers from 0 to 1. For
+// each entry of lists in square brackets those in braces run anew. "@" is the last part of the name.
 #pragma once
 #include "text.h"
 
