@@ -4,6 +4,7 @@
 #include <atomic>
 #include <deque>
 #include <memory>
+#include <memory_resource>
 #include <mutex>
 
 namespace GBASE {
@@ -42,7 +43,8 @@ class GAllocator {
   int used() const { return used_; }
 
  private:
-  std::deque<std::unique_ptr<T>> free_;
+  std::pmr::unsynchronized_pool_resource blocks_;  // keeps the list's memory, which moves on with its two ends
+  std::pmr::deque<std::unique_ptr<T>> free_{&blocks_};
   std::atomic<int> created_{0}, used_{0};
   std::mutex guard_;
 };

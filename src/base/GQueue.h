@@ -3,6 +3,7 @@
 
 #include <atomic>
 #include <deque>
+#include <memory_resource>
 #include <mutex>
 
 namespace GBASE {
@@ -29,7 +30,8 @@ class GQueue {
   int count() const { return count_; }  // without waiting for other threads
 
  private:
-  std::deque<T*> items_;
+  std::pmr::unsynchronized_pool_resource blocks_;  // keeps the queue's memory, which moves on with its two ends
+  std::pmr::deque<T*> items_{&blocks_};
   std::atomic<int> count_{0};
   std::mutex guard_;
 };

@@ -347,12 +347,11 @@ constexpr auto index(const Entry (&entries)[count]) {
 }
 
 constexpr int firstExtended = ExtNotifyId::PickupGoods, lastExtended = ExtNotifyId::LuaCustomMessage;
-constexpr auto gameIndex = index<0, 255>(gameMessages);
 constexpr auto extendedIndex = index<firstExtended, lastExtended>(extendedMessages);
 
 }  // namespace
 
-Handler gameHandler(unsigned char id) { return gameIndex[id]; }
+constinit const std::array<Handler, 256> gameHandlers = index<0, 255>(gameMessages);
 
 Handler extendedHandler(unsigned short id) {
   return id >= firstExtended && id <= lastExtended ? extendedIndex[size_t(id - firstExtended)] : nullptr;

@@ -1,6 +1,8 @@
 // Which function takes which message of the game channel.
 #pragma once
 
+#include <array>
+
 #include "net/GMsg.h"
 
 namespace GNET {
@@ -8,7 +10,7 @@ namespace GNET {
 /// Takes the message behind its id. The answer is 1 when the frame is to end behind it.
 using Handler = int (*)(GMsg* msg);
 
-Handler gameHandler(unsigned char id);       // null: no such message
-Handler extendedHandler(unsigned short id);  // null: to be ignored
+extern const std::array<Handler, 256> gameHandlers;  // by id; null: no such message
+Handler extendedHandler(unsigned short id);          // null: to be ignored
 
 }  // namespace GNET

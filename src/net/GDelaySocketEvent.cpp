@@ -7,11 +7,6 @@
 
 namespace GASSIST {
 
-GDelaySocketEvent* GDelaySocketEvent::getInstance() {
-  static auto* events = new GDelaySocketEvent;
-  return events;
-}
-
 void GDelaySocketEvent::close_socket(int socket, long long delayMs) {
   pending_.push_back({socket, GBASE::GTime::getCurrentTick(), delayMs});
 }

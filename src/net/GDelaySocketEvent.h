@@ -4,12 +4,12 @@
 #include <cstdint>
 #include <vector>
 
+#include "base/Singleton.h"
+
 namespace GASSIST {
 
-class GDelaySocketEvent {
+class GDelaySocketEvent : public Singleton<GDelaySocketEvent> {
  public:
-  static GDelaySocketEvent* getInstance();
-
   void close_socket(int socket, long long delayMs);
   void update();  // once a frame
 

@@ -3,8 +3,6 @@
 #include <algorithm>
 #include <bit>
 
-#include "net/Scramble.h"
-
 static_assert(std::endian::native == std::endian::little, "fields are copied as they lie in memory");
 
 namespace GNET {
@@ -40,7 +38,10 @@ void GMsg::prepareForWrite() {
   bytes_[0] = bytes_[1] = 0;
 }
 
-void GMsg::writeFinish() { memcpy(bytes_.data(), &writePosition_, sizeof writePosition_); }
+void GMsg::writeFinish() {
+  const uint16_t length = size();
+  memcpy(bytes_.data(), &length, sizeof length);
+}
 
 void GMsg::writeString8(std::string_view text) {
   text = cutBetweenCharacters(untilNul(text), 255);
@@ -71,29 +72,18 @@ void GMsg::writeData(const char* data, unsigned short length) {
   writePosition_ += length;
 }
 
-bool GMsg::nextFrame() {
-  uint16_t length;
-  if (writePosition_ - frameEnd_ < minFrame) return false;
-  memcpy(&length, &bytes_[frameEnd_], sizeof length);
-  if (length < minFrame || length > writePosition_ - frameEnd_) return false;
-  frame_ = frameEnd_;
-  frameEnd_ += length;
-  ok_ = true;
-  prepareForRead();
-  return true;
-}
-
-void GMsg::prepareForReadAndDecode() {
-  unscramble(&bytes_[frame_ + idPosition], frameEnd_ - frame_ - idPosition);
-  prepareForRead();
-}
-
 const char* GMsg::readString8() { return readText(uint8_t(readChar8()), 1); }
 const char* GMsg::readString16() { return readText(uint16_t(readChar16()), 2); }
 
 const char* GMsg::readText(int length, int prefix) {
   if (frameEnd_ - readPosition_ >= length) {
     text_.assign(&bytes_[readPosition_], size_t(length));
+    uint8_t key = keysHere()[0];
+    const int step = keys_->bytes[1] - keys_->bytes[0];
+    for (char& byte : text_) {
+      byte = char(byte - key);
+      key = uint8_t(key + step);
+    }
     readPosition_ += length;
   } else {
     text_.clear();

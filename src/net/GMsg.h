@@ -7,8 +7,10 @@
 #include <cstring>
 #include <string>
 #include <string_view>
+#include <type_traits>
 
 #include "net/MsgId.h"
+#include "net/Scramble.h"
 
 namespace GNET {
 
@@ -42,10 +44,20 @@ class GMsg {
   void writeString16(std::string_view text);
   void writeData(const char* data, unsigned short length);
 
-  bool nextFrame();                                // false after the last
+  bool nextFrame() {  // false after the last
+    if (!hasNextFrame()) return false;
+    uint16_t length;
+    frame_ = frameEnd_;
+    memcpy(&length, &bytes_[frame_], sizeof length);
+    frameEnd_ += length;
+    ok_ = true;
+    prepareForRead();
+    return true;
+  }
+  bool hasNextFrame() const { return frameEnd_ < writePosition_; }
   void dropRest() { writePosition_ = frameEnd_; }  // of the frames behind this one
-  void prepareForRead() { readPosition_ = frame_ + idPosition; }
-  void prepareForReadAndDecode();  // takes the scramble off first
+  void prepareForRead() { startReading(plain); }
+  void prepareForReadAndDecode() { startReading(frameKeys); }  // the scramble comes off as fields are read
   signed char readChar8() { return read<signed char>(); }
   short readChar16() { return read<short>(); }
   int readChar32() { return read<int>(); }
@@ -55,7 +67,7 @@ class GMsg {
 
   bool ok() const { return ok_; }
   char* data() { return bytes_.data(); }
-  unsigned short size() const { return writePosition_; }
+  unsigned short size() const { return uint16_t(writePosition_); }
   void cutTo(unsigned short size) { writePosition_ = size; }
 
   static constexpr int maxSize = 65535, minFrame = 3;
@@ -67,6 +79,11 @@ class GMsg {
   void put(std::unsigned_integral auto value) { write(value); }
   void put(std::string_view text) { writeString8(text); }
   void put(LongText text) { writeString16(text.text); }
+  void startReading(const FrameKeys& keys) {
+    readPosition_ = frame_ + idPosition;
+    keys_ = &keys;
+  }
+  const uint8_t* keysHere() const { return &keys_->bytes[uint8_t(readPosition_ - frame_ - idPosition)]; }
   const char* readText(int length, int prefix);
 
   template <class T>
@@ -81,18 +98,21 @@ class GMsg {
 
   template <class T>
   T read() {
-    T value{};
+    std::make_unsigned_t<T> value, keys;
     if (frameEnd_ - readPosition_ < int(sizeof value)) {
       ok_ = false;
-      return value;
+      return 0;
     }
     memcpy(&value, &bytes_[readPosition_], sizeof value);
+    memcpy(&keys, keysHere(), sizeof keys);
     readPosition_ += sizeof value;
-    return value;
+    return T(unscramble(value, keys));
   }
 
-  unsigned short writePosition_ = 0, readPosition_ = 0;
-  unsigned short frame_ = 0, frameEnd_ = 0;  // the one that is being read
+  int writePosition_ = 0, readPosition_ = 0;
+  int frame_ = 0, frameEnd_ = 0;  // the one that is being read
+  static constexpr FrameKeys plain{};
+  const FrameKeys* keys_ = &plain;
   bool ok_ = true;
   std::string text_;
   std::array<char, maxSize + 1> bytes_;  // never cleared: a request costs no more than what it writes

@@ -2,16 +2,13 @@
 #pragma once
 
 #include "base/GAllocator.h"
+#include "base/Singleton.h"
 #include "net/GMsg.h"
 
 namespace GNET {
 
-class GMsgMgr : public GBASE::GAllocator<GMsg> {
+class GMsgMgr : public GBASE::GAllocator<GMsg>, public Singleton<GMsgMgr> {
  public:
-  static GMsgMgr* getInstance() {
-    static auto* messages = new GMsgMgr;
-    return messages;
-  }
 };
 
 }  // namespace GNET

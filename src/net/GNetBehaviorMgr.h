@@ -2,17 +2,13 @@
 #pragma once
 
 #include "base/Pending.h"
+#include "base/Singleton.h"
 #include "net/GMsg.h"
 
 namespace GNET {
 
-class GNetBehaviorMgr {
+class GNetBehaviorMgr : public Singleton<GNetBehaviorMgr> {
  public:
-  static GNetBehaviorMgr* getInstance() {
-    static auto* behavior = new GNetBehaviorMgr;
-    return behavior;
-  }
-
   // Goods and money
   void onUseGoodsErrorResp(GMsg*) { PENDING(); }
   void onMoveGoodsErrorResp(GMsg*) { PENDING(); }

@@ -2,17 +2,13 @@
 #pragma once
 
 #include "base/Pending.h"
+#include "base/Singleton.h"
 #include "net/GMsg.h"
 
 namespace GNET {
 
-class GNetGMMgr {
+class GNetGMMgr : public Singleton<GNetGMMgr> {
  public:
-  static GNetGMMgr* getInstance() {
-    static auto* commands = new GNetGMMgr;
-    return commands;
-  }
-
   void onGMSetModeResponse(GMsg*) { PENDING(); }
   void onGMAddGoldResponse(GMsg*) { PENDING(); }
   void onGMAddGemResponse(GMsg*) { PENDING(); }

@@ -11,6 +11,7 @@ enum NetEventKind : int { NetConnected = 0, NetMessage = 1, NetFailed = 2, NetCl
 
 struct GNetMsg {
   void reset();  // the message goes back to its pool
+  bool hasMore() const { return msg && msg->hasNextFrame(); }
 
   NetEventKind kind = NetConnected;
   std::string name;     // of the channel

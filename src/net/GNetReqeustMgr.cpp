@@ -57,11 +57,6 @@ void startGameScene() {
 
 }  // namespace
 
-GNetReqeustMgr* GNetReqeustMgr::getInstance() {
-  static auto* requests = new GNetReqeustMgr;
-  return requests;
-}
-
 void GNetReqeustMgr::request(GMsg&& msg, bool wait) {
   if (requesting_) {
     engine::log("is Requesting\n");

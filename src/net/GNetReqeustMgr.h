@@ -3,16 +3,15 @@
 
 #include <string>
 
+#include "base/Singleton.h"
 #include "net/GMsg.h"
 #include "world/GCell.h"
 
 namespace GNET {
 
 /// While an answer is awaited, further requests are dropped, and the player starts no new action.
-class GNetReqeustMgr {
+class GNetReqeustMgr : public Singleton<GNetReqeustMgr> {
  public:
-  static GNetReqeustMgr* getInstance();
-
   bool isRequesting() const { return requesting_; }
   void stopWaiting() { requesting_ = false; }  // the answer won't come, or no longer matters
 

@@ -29,9 +29,9 @@ namespace GNET {
 
 namespace {
 
-constexpr const char *routeChannel = "route", *loginChannel = "login", *gameChannel = "game";
+constexpr std::string_view routeChannel = "route", loginChannel = "login", gameChannel = "game";
 
-constexpr int eventsPerFrame = 1000;
+constexpr int messagesPerFrame = 1000;
 constexpr int64_t longestFrame = 100;  // ms; so are the next two
 constexpr int64_t silence = 5001;      // after which the server is taken for gone
 constexpr int64_t heartbeat = 1001;
@@ -72,11 +72,6 @@ std::vector<std::string> readAddresses(GMsg* msg, int count, const char* what) {
 }
 
 }  // namespace
-
-GNetWorkMgr* GNetWorkMgr::getInstance() {
-  static auto* network = new GNetWorkMgr;
-  return network;
-}
 
 // Out
 
@@ -131,12 +126,12 @@ void GNetWorkMgr::genRandomVerifyString(std::string& token) {
 
 // Opening and closing
 
-void GNetWorkMgr::open(const std::string& address, const char* name, ChannelState state) {
+void GNetWorkMgr::open(const std::string& address, std::string_view name, ChannelState state) {
   keySent_ = false;
   reconnectIn_ = 0;  // or it would end this connection
   state_ = state;
   channel_.open(
-      address.c_str(), name,
+      address.c_str(), name.data(),
       [this](const char* from, const char* bytes, int count) { return onRecv(from, bytes, count); },
       [this](const char* from) { onConection(from); }, [this](const char* from) { onFail(from); },
       [this](const char* from) { onClose(from); });
@@ -246,27 +241,38 @@ void GNetWorkMgr::update(float dt) {
 }
 
 void GNetWorkMgr::drain() {
-  const int64_t start = now_ = GTime::getCurrentTick();
-  for (int handled = 0; handled < eventsPerFrame && nextEvent(); ++handled) {
-    if (handle(current_)) return;
-    now_ = GTime::getCurrentTick();
-    if (now_ - start >= longestFrame) {
-      engine::log("net use more time \n");
-      return;
-    }
+  drainStart_ = now_ = GTime::getCurrentTick();
+  messagesLeft_ = messagesPerFrame;
+  unwatched_ = watchedAfter_ = 1;
+  while (current_ || (current_ = events_.pop())) {
+    const bool isEnough = handle(current_);
+    if (!isEnough || !current_->hasMore()) recycle(std::exchange(current_, nullptr));
+    if (isEnough) return;
   }
 }
 
-/// Makes the next frame of the current event the one to read, or the next event the current one.
-bool GNetWorkMgr::nextEvent() {
-  for (;;) {
-    if (current_) {
-      if (current_->msg && current_->msg->nextFrame()) return true;
-      recycle(std::exchange(current_, nullptr));
-    }
-    current_ = events_.pop();
-    if (!current_ || current_->kind != NetMessage) return current_;
+/// Stops behind the message that wants it, or when there was enough of them for now: the rest has to wait.
+template <class Take>
+int GNetWorkMgr::takeMessages(GMsg* msg, Take take) {
+  lastReceive_ = now_;
+  while (msg->nextFrame()) {
+    if (take()) return 1;
+    if (--unwatched_ == 0 && isEnough()) return 1;
   }
+  return 0;
+}
+
+/// The clock costs more than most messages. It is read behind each one only as long as they take their time.
+bool GNetWorkMgr::isEnough() {
+  messagesLeft_ -= watchedAfter_;
+  const int64_t before = std::exchange(now_, GTime::getCurrentTick());
+  if (now_ - drainStart_ >= longestFrame) {
+    engine::log("net use more time \n");
+    return true;
+  }
+  watchedAfter_ = now_ == before ? std::min({2 * watchedAfter_, 64, messagesLeft_}) : 1;
+  unwatched_ = watchedAfter_;
+  return messagesLeft_ == 0;
 }
 
 void GNetWorkMgr::recycle(GNetMsg* event) {
@@ -324,14 +330,15 @@ int GNetWorkMgr::updateRoute(GNetMsg* event) {
     }
     case NetMessage: {
       auto* msg = event->msg;
-      lastReceive_ = now_;
-      config_.loginServers.clear();
-      if (uint8_t(msg->readChar8()) == ServerMsgId::RouteList) {
-        const int count = uint16_t(msg->readChar16());
-        config_.loginServers = readAddresses(msg, count, "-------------- login");
-      }
-      endRequest();
-      break;
+      return takeMessages(msg, [this, msg] {
+        config_.loginServers.clear();
+        if (uint8_t(msg->readChar8()) == ServerMsgId::RouteList) {
+          const int count = uint16_t(msg->readChar16());
+          config_.loginServers = readAddresses(msg, count, "-------------- login");
+        }
+        endRequest();
+        return 0;
+      });
     }
     case NetFailed:
     case NetClosed:
@@ -354,10 +361,11 @@ int GNetWorkMgr::updateLogin(GNetMsg* event) {
       online_ = true;
       break;
     case NetMessage:
-      lastReceive_ = now_;
-      event->msg->prepareForReadAndDecode();
-      onLoginMessage(event->msg);
-      break;
+      return takeMessages(event->msg, [this, msg = event->msg] {
+        msg->prepareForReadAndDecode();
+        onLoginMessage(msg);
+        return 0;
+      });
     case NetFailed:
       engine::log("recv login Fail\n");
       endRequest();
@@ -467,15 +475,15 @@ int GNetWorkMgr::updateGame(GNetMsg* event) {
     case NetConnected:
       sendGameLogin(ClientMsgId::GameLogin);
       break;
-    case NetMessage: {
-      lastReceive_ = now_;
-      event->msg->prepareForReadAndDecode();
-      const auto id = uint8_t(event->msg->readChar8());
-      if (auto handler = gameHandler(id)) return handler(event->msg);
-      engine::log("recv Unknown Game Message %u \n", id);
-      channel_.close();
-      break;
-    }
+    case NetMessage:
+      return takeMessages(event->msg, [this, msg = event->msg] {
+        msg->prepareForReadAndDecode();
+        const auto id = uint8_t(msg->readChar8());
+        if (auto handler = gameHandlers[id]) return handler(msg);
+        engine::log("recv Unknown Game Message %u \n", id);
+        channel_.close();
+        return 0;
+      });
     case NetFailed:
     case NetClosed:
       channel_.close();

@@ -7,6 +7,7 @@
 #include "base/GAllocator.h"
 #include "base/GQueue.h"
 #include "base/Pending.h"
+#include "base/Singleton.h"
 #include "net/GMsgPraser.h"
 #include "net/GNetMsg.h"
 #include "net/GSimpleNet.h"
@@ -33,10 +34,8 @@ struct GNetConfig {
 
 /// The channel's thread queues events, update() hands them to the handler of the current state. All else is main thread
 /// only.
-class GNetWorkMgr {
+class GNetWorkMgr : public Singleton<GNetWorkMgr> {
  public:
-  static GNetWorkMgr* getInstance();
-
   void update(float dt);  // every scene calls it once a frame
 
   void send(GMsg& msg);  // the way out of every request
@@ -207,7 +206,7 @@ class GNetWorkMgr {
   void onResp_AddorChangeGoods(GMsg*) { PENDING(); }
 
  private:
-  void open(const std::string& address, const char* name, ChannelState state);
+  void open(const std::string& address, std::string_view name, ChannelState state);
   void openLoginServer(LoginOp operation, std::vector<std::string> fields);
   void openGateway(ChannelState state);
   void endRequest();  // the login server has answered, or won't
@@ -216,9 +215,11 @@ class GNetWorkMgr {
   void pushEvent(NetEventKind kind, const char* name, GMsg* msg = nullptr);
 
   void drain();
-  bool nextEvent();
   void recycle(GNetMsg* event);
   int handle(GNetMsg* event);
+  template <class Take>
+  int takeMessages(GMsg* msg, Take take);
+  bool isEnough();
   void keepAlive();
   void countDown(float dt);
 
@@ -239,7 +240,10 @@ class GNetWorkMgr {
   GNetMsg* current_ = nullptr;  // the event that is being handled
   GNetConfig config_;
 
-  int64_t now_ = 0;  // as of the last event
+  int64_t now_ = 0;  // as of the last look at the clock
+  int64_t drainStart_ = 0;
+  int messagesLeft_ = 0;                  // for this frame
+  int unwatched_ = 0, watchedAfter_ = 0;  // so many more messages until the clock is read again
   int64_t lastReceive_ = 0, lastSend_ = 0;
   bool online_ = false;   // the connection is believed alive
   bool keySent_ = false;  // before that nothing else may go out

@@ -1,27 +1,22 @@
 #include "net/Scramble.h"
 
-#include <cstdint>
-
 #include "base/Settings.h"
-#include "world/GGameMgr.h"
 
 namespace GNET {
 
-namespace {
-template <class Change>
-void run(char* bytes, int count, Change change) {
-  static const auto step = uint8_t(Settings::number("streamKeyStep"));
-  uint8_t key = GGAME::GGameMgr::getInstance()->streamKey;
-  for (int i = 0; i < count; ++i, key += step) bytes[i] = change(bytes[i], key);
+FrameKeys frameKeys;
+
+void makeFrameKeys(uint8_t first) {
+  const int step = Settings::number("streamKeyStep");
+  int key = first;
+  for (uint8_t& made : frameKeys.bytes) {
+    made = uint8_t(key);
+    key += step;
+  }
 }
-}  // namespace
 
 void scramble(char* bytes, int count) {
-  run(bytes, count, [](char byte, uint8_t key) { return char(byte + key); });
-}
-
-void unscramble(char* bytes, int count) {
-  run(bytes, count, [](char byte, uint8_t key) { return char(byte - key); });
+  for (int i = 0; i < count; ++i) bytes[i] = char(bytes[i] + frameKeys.bytes[i % FrameKeys::count]);
 }
 
 }  // namespace GNET

@@ -20,11 +20,6 @@ std::vector<GChoiceRole*> take(std::vector<GChoiceRole*>& list, const std::strin
 }
 }  // namespace
 
-GChoiceRoleMgr* GChoiceRoleMgr::getInstance() {
-  static auto* roles = new GChoiceRoleMgr;
-  return roles;
-}
-
 void GChoiceRoleMgr::Reset(GNET::GMsg* msg) {
   Clear();
   for (int count = uint8_t(msg->readChar8()); count > 0; --count) {

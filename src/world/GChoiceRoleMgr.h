@@ -5,6 +5,8 @@
 #include <string>
 #include <vector>
 
+#include "base/Singleton.h"
+
 namespace GNET {
 class GMsg;
 }
@@ -21,11 +23,9 @@ struct GChoiceRole {
   std::string third;    // not used
 };
 
-class GChoiceRoleMgr {
+class GChoiceRoleMgr : public Singleton<GChoiceRoleMgr> {
  public:
   static constexpr size_t maxRoles = 2;  // active ones
-
-  static GChoiceRoleMgr* getInstance();
 
   void Reset(GNET::GMsg* msg);  // from the message's role list
   void Clear();                 // keeps the recent name

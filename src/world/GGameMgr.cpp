@@ -6,6 +6,7 @@
 #include "model/BagModel.h"
 #include "model/ModelManager.h"
 #include "model/PropertyModel.h"
+#include "net/Scramble.h"
 #include "scene/GSceneGame.h"
 #include "ui/classic/GLayer_GameUI.h"
 #include "ui/classic/GLayer_GameUIMobile.h"
@@ -15,11 +16,6 @@
 #include "world/GPlayerRemoteMgr.h"
 
 namespace GGAME {
-
-GGameMgr* GGameMgr::getInstance() {
-  static auto* hub = new GGameMgr;
-  return hub;
-}
 
 void GGameMgr::setHoverRole(GCORE::GRole* role) {
   if (role == hoverRole_) return;
@@ -119,6 +115,7 @@ void GGameMgr::setProtocolKey(unsigned char) {
     sum += byte;
   }
   streamKey = uint8_t(sum);
+  GNET::makeFrameKeys(streamKey);
 }
 
 void GGameMgr::setLastConnectTime() { lastConnectTime_ = GBASE::GTime::getCurrentTick(); }

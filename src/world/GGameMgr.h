@@ -4,6 +4,7 @@
 #include <cstdint>
 #include <string>
 
+#include "base/Singleton.h"
 #include "engine/base/types.h"
 #include "world/GCell.h"
 
@@ -26,9 +27,8 @@ class GSceneInit;
 class GStateCtrl;
 class SkillSettingDialog;
 
-class GGameMgr {
+class GGameMgr : public Singleton<GGameMgr> {
  public:
-  static GGameMgr* getInstance();
   static bool isMobile() { return mobile; }  // is this the touch interface? Else that for mouse and keyboard
   static inline bool mobile = true;
 

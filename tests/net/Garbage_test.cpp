@@ -25,7 +25,7 @@ struct Garbage : Online {
   /// Something for every handler.
   void addGame() {
     for (int id = 0; id < 256; ++id)
-      if (GNET::gameHandler(uint8_t(id)) || !below(100)) add({char(id)});
+      if (GNET::gameHandlers[size_t(id)] || !below(100)) add({char(id)});
     for (int id = 10'000; id < 10'200; ++id) add({char(GNET::ServerMsgId::Extended), char(id), char(id >> 8)});
   }
 
