@@ -87,7 +87,7 @@ int ServerConfigMgr::getSectionIndex(const std::string& name) const {
 
 int ServerConfigMgr::getAreaIndex(int section, std::string& name) const {
   const auto* found = findSection(section);
-  for (size_t i = 0; found && i < found->servers.size(); ++i) {
+  for (size_t i = 0; found && !name.empty() && i < found->servers.size(); ++i) {
     if (found->servers[i].alias == name) return static_cast<int>(i);
   }
   name.clear();

@@ -9,6 +9,7 @@ namespace GMODEL {
 
 class BagModel {
  public:
+  void setGoodsVisible(int /*cell*/, bool /*visible*/) { PENDING(); }
   void showAllGoods() { PENDING(); }
   void showTipsDialog(const std::string& /*text*/) { PENDING(); }
 };

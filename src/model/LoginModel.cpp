@@ -67,29 +67,25 @@ bool LoginModel::refuse(const char* textKey) {
 
 void LoginModel::update(float dt) { sinceLogin_ += dt; }
 
-bool LoginModel::login(const Credentials& entered) {
+bool LoginModel::login(Credentials entered, bool mobile) {
   if (entered.account.empty()) return refuse("err_account_empty_tip");
   if (entered.password.empty()) return refuse("err_password_tip");
+  sent_ = std::move(entered);
+  mobileLogin_ = mobile;
   sinceLogin_ = 0;
   requestPending = loginPending_ = true;
-  network()->openLogin(entered.account, digest(entered.password), areaId());
+  network()->openLogin(sent_.account, digest(sent_.password), areaId());
   return true;
 }
 
 bool LoginModel::checkLogin() {
   if (sinceLogin_ < secondsBetweenLogins || !loginForm) return false;
-  entered_ = {loginForm->getLoginAccount(), loginForm->getLoginPassword()};
-  if (!login(entered_)) return false;
-  mobileLogin_ = false;
-  return true;
+  return login({loginForm->getLoginAccount(), loginForm->getLoginPassword()}, false);
 }
 
 bool LoginModel::checkMobileLogin() {
   if (sinceLogin_ < secondsBetweenLogins || !mobileForms) return false;
-  mobileEntered_ = {mobileForms->getMobileLoginAccount(), mobileForms->getMobileLoginPassword()};
-  if (!login(mobileEntered_)) return false;
-  mobileLogin_ = true;
-  return true;
+  return login({mobileForms->getMobileLoginAccount(), mobileForms->getMobileLoginPassword()}, true);
 }
 
 bool LoginModel::acceptAccount(const std::string& account) {
@@ -207,11 +203,8 @@ void LoginModel::onVerifyFail(int code) {
 
 void LoginModel::onVerifySuccess() {
   if (!takePendingLogin()) return;
-  const auto& [account, password] = mobileLogin_ ? mobileEntered_ : entered_;
-  if (auto* files = GCORE::GUserLocalMgr::getInstance(); mobileLogin_)
-    files->saveMobileUser(account, password);
-  else
-    files->saveUser(account, password);
+  const auto save = mobileLogin_ ? &GCORE::GUserLocalMgr::saveMobileUser : &GCORE::GUserLocalMgr::saveUser;
+  (GCORE::GUserLocalMgr::getInstance()->*save)(sent_.account, sent_.password);
   const bool afterRegistration = registered_;  // the view lets go of this model
   if (notify) notify->onLoginSuccess();
   if (afterRegistration) Jni::JniUtil::callJavaBehavior(2);
@@ -219,11 +212,11 @@ void LoginModel::onVerifySuccess() {
 
 void LoginModel::onLoginServerShut() {
   requestPending = false;
-  refuse("err_login_server_tip");
+  showDialog(GSET::text("err_login_server_tip"));
 }
 
 void LoginModel::onLoginClose() {
-  if (std::exchange(requestPending, false)) refuse("err_login_time_mobile_tip");
+  if (std::exchange(requestPending, false)) showDialog(GSET::text("err_login_time_mobile_tip"));
 }
 
 void LoginModel::onLoginException(int code) { showDialog(textOfCode(loginExceptions, code, "err_login_many")); }

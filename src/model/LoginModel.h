@@ -49,10 +49,9 @@ class LoginModel {
  private:
   struct Credentials {
     std::string account, password;
-    bool complete() const { return !account.empty() && !password.empty(); }
   };
 
-  bool login(const Credentials& entered);
+  bool login(Credentials entered, bool mobile);
   bool refuse(const char* textKey);  // shows why, answers false
   bool acceptAccount(const std::string& account);
   bool acceptPassword(const std::string& password);
@@ -60,11 +59,11 @@ class LoginModel {
   bool requestCode(const std::string& mobile);
   bool takePendingLogin();
 
-  bool mobileLogin_ = false;   // the last attempt came from the mobile form
   bool loginPending_ = false;  // only then do the gateway's answers count
   bool registered_ = false;
-  float sinceLogin_ = 3;  // seconds; the first attempt is let through at once
-  Credentials entered_, mobileEntered_;
+  float sinceLogin_ = 3;      // seconds; the first attempt is let through at once
+  Credentials sent_;          // with the last attempt; remembered once they prove right
+  bool mobileLogin_ = false;  // they came from the mobile form
 };
 
 }  // namespace GMODEL

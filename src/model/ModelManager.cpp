@@ -1,19 +1,24 @@
 #include "model/ModelManager.h"
 
-#include "base/Pending.h"
 #include "engine/base/ref.h"
 #include "model/AreaModel.h"
 #include "model/BagModel.h"
 #include "model/FriendModel.h"
+#include "model/FuncPlatModel.h"
 #include "model/LoginModel.h"
 #include "model/MessageModel.h"
 #include "model/PanelModel.h"
 #include "model/PropertyModel.h"
 #include "model/RemotePropertyModel.h"
 #include "model/RoleModel.h"
+#include "model/SkillMobileModel.h"
 #include "model/SpeechModel.h"
+#include "model/StallModel.h"
+#include "model/StoreModel.h"
 #include "model/TaskModel.h"
 #include "model/TradeModel.h"
+#include "widget/UIRoot.h"
+#include "world/GCarry.h"
 
 namespace GMODEL {
 
@@ -33,38 +38,51 @@ template RoleModel* ModelManager::get();
 template AreaModel* ModelManager::get();
 template PanelModel* ModelManager::get();
 template BagModel* ModelManager::get();
+template SkillMobileModel* ModelManager::get();
 template MessageModel* ModelManager::get();
 template PropertyModel* ModelManager::get();
 template RemotePropertyModel* ModelManager::get();
+template TradeModel* ModelManager::get();
+template StallModel* ModelManager::get();
 template FriendModel* ModelManager::get();
+template StoreModel* ModelManager::get();
+template FuncPlatModel* ModelManager::get();
 template SpeechModel* ModelManager::get();
 template TaskModel* ModelManager::get();
-template TradeModel* ModelManager::get();
 
+namespace {
 template <class Model>
-void ModelManager::release() {
-  engine::deleteLater(std::exchange(std::get<Model*>(models_), nullptr));
+void release(Model*& slot) {
+  engine::deleteLater(std::exchange(slot, nullptr));
 }
+void release(AreaModel*& /*slot*/) {}  // the choice of a server lasts as long as the program
+}  // namespace
 
-void ModelManager::releaseLoginModel() { release<LoginModel>(); }
+void ModelManager::releaseLoginModel() { release(std::get<LoginModel*>(models_)); }
 
 void ModelManager::clear() {
-  release<LoginModel>();
-  release<PanelModel>();
-  release<RoleModel>();
-  release<BagModel>();
-  release<MessageModel>();
-  release<PropertyModel>();
-  release<RemotePropertyModel>();
-  release<FriendModel>();
-  release<TaskModel>();
   if (auto* speech = std::get<SpeechModel*>(models_)) speech->release();
-  release<SpeechModel>();
-  release<TradeModel>();
+  std::apply([](auto*&... slots) { (release(slots), ...); }, models_);
 }
 
-void ModelManager::notifyGoodsVisible(int /*container*/, int /*cell*/, bool /*visible*/) { PENDING(); }
+void ModelManager::notifyGoodsVisible(int container, int cell, bool visible) {
+  switch (container) {
+    case GCORE::CarryBag:
+      getBagModel()->setGoodsVisible(cell, visible);
+      return getBagModel()->showAllGoods();
+    case GCORE::CarryBody:
+      return getPropertyModel()->setGoodsVisible(cell, visible);
+    case GCORE::CarryBelt:
+      return getPanelModel()->setGoodsVisible(cell, visible);
+    case GCORE::CarryStore:
+      return getStoreModel()->setGoodsVisible(cell, visible);
+    case GCORE::CarryStall:
+      return getStallModel()->setGoodsVisible(cell, visible);
+    case GCORE::CarryFunction:
+      return getFuncPlatModel()->setGoodsVisible(cell, visible);
+  }
+}
 
-void ModelManager::showTipDialog(const std::string& /*text*/) { PENDING(); }
+void ModelManager::showTipDialog(const std::string& text) { GGAME::UIRoot::getInstance()->openSureDialog(text); }
 
 }  // namespace GMODEL

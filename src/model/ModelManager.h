@@ -9,13 +9,17 @@ namespace GMODEL {
 class AreaModel;
 class BagModel;
 class FriendModel;
+class FuncPlatModel;
 class LoginModel;
 class MessageModel;
 class PanelModel;
 class PropertyModel;
 class RemotePropertyModel;
 class RoleModel;
+class SkillMobileModel;
 class SpeechModel;
+class StallModel;
+class StoreModel;
 class TaskModel;
 class TradeModel;
 
@@ -28,31 +32,34 @@ class ModelManager {
   AreaModel* getAreaModel() { return get<AreaModel>(); }
   PanelModel* getPanelModel() { return get<PanelModel>(); }
   BagModel* getBagModel() { return get<BagModel>(); }
+  SkillMobileModel* getSkillMobileModel() { return get<SkillMobileModel>(); }
   MessageModel* getMessageModel() { return get<MessageModel>(); }
   PropertyModel* getPropertyModel() { return get<PropertyModel>(); }
   RemotePropertyModel* getRemotePropertyModel() { return get<RemotePropertyModel>(); }
+  TradeModel* getTradeModel() { return get<TradeModel>(); }
+  StallModel* getStallModel() { return get<StallModel>(); }
   FriendModel* getFriendModel() { return get<FriendModel>(); }
+  StoreModel* getStoreModel() { return get<StoreModel>(); }
+  FuncPlatModel* getFuncPlatModel() { return get<FuncPlatModel>(); }
   SpeechModel* getSpeechModel() { return get<SpeechModel>(); }
   TaskModel* getTaskModel() { return get<TaskModel>(); }
-  TradeModel* getTradeModel() { return get<TradeModel>(); }
 
   /// The player goes back to the role screen: lets go of all models but the server area. A model may be at work while
   /// this runs, so each is deleted at the end of the frame; the getters make new ones at once.
   void clear();
   void releaseLoginModel();
 
-  /// Shows or hides one cell of a goods container, by the container's code.
+  /// Shows or hides one cell of a goods container, a GCarryType.
   void notifyGoodsVisible(int container, int cell, bool visible);
   void showTipDialog(const std::string& text);  // one button; while the game scene runs
 
  private:
   template <class Model>
   Model* get();
-  template <class Model>
-  void release();
 
-  std::tuple<LoginModel*, RoleModel*, AreaModel*, PanelModel*, BagModel*, MessageModel*, PropertyModel*,
-             RemotePropertyModel*, FriendModel*, SpeechModel*, TaskModel*, TradeModel*>
+  std::tuple<LoginModel*, RoleModel*, AreaModel*, PanelModel*, BagModel*, SkillMobileModel*, MessageModel*,
+             PropertyModel*, RemotePropertyModel*, TradeModel*, StallModel*, FriendModel*, StoreModel*, FuncPlatModel*,
+             SpeechModel*, TaskModel*>
       models_{};
 };
 

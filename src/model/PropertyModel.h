@@ -7,6 +7,7 @@ namespace GMODEL {
 
 class PropertyModel {
  public:
+  void setGoodsVisible(int /*cell*/, bool /*visible*/) { PENDING(); }
   void showAllGoods() { PENDING(); }
 };
 

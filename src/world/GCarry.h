@@ -1,10 +1,23 @@
-// A container of goods.
+// Containers of goods.
 #pragma once
 
 #include "base/Pending.h"
 #include "world/GGoods.h"
 
 namespace GCORE {
+
+/// The player's own ones.
+enum GCarryType : int {
+  CarryBag = 0,
+  CarryBody = 1,
+  CarryBelt = 2,
+  CarryStore = 3,
+  CarryReserve = 4,
+  CarrySell = 5,
+  CarryStall = 7,
+  CarryTrade = 8,
+  CarryFunction = 9
+};
 
 class GCarry {
  public:

@@ -2,44 +2,16 @@
 
 #include <chrono>
 #include <cstdlib>
-#include <optional>
 #include <thread>
 
-#include "engine/engine.h"
+#include "engine/scene/director.h"
 #include "support/FreePort.h"
 #include "support/Picture.h"
+#include "support/Screen.h"
 
 using namespace engine;
 
-namespace {
-
 constexpr float frameTime = 1 / 60.f;
-
-/// The box on the screen of the frontmost visible text that holds this one.
-void look(Node& node, const std::string& wanted, std::optional<Rect>& found) {
-  if (!node.isVisible()) return;
-  const auto* text = dynamic_cast<Text*>(&node);
-  const auto* label = dynamic_cast<Label*>(&node);
-  const std::string shown = text ? text->getString() : label ? label->getString() : "";
-  if (shown.find(wanted) != std::string::npos) {
-    const Size size = node.getContentSize();
-    const Vec2 low = node.toWorld({}), high = node.toWorld({size.width, size.height});
-    found = Rect{low.x, low.y, high.x - low.x, high.y - low.y};
-  }
-  for (const auto& child : node.children()) look(*child, wanted, found);
-}
-
-std::optional<Rect> find(const std::string& text) {
-  std::optional<Rect> found;
-  if (auto* scene = Director::runningScene()) look(*scene, text, found);
-  return found;
-}
-
-testing::AssertionResult missing(const std::string& text) {
-  return testing::AssertionFailure() << "\"" << text << "\" isn't on the screen";
-}
-
-}  // namespace
 
 Player::Player(const std::string& windowSize) : windowSize_(windowSize) {
   const int port = freePort();
@@ -62,37 +34,25 @@ void Player::lets(float seconds) {
   }
 }
 
-bool Player::sees(const std::string& text) const { return find(text).has_value(); }
-
 testing::AssertionResult Player::waitsFor(const std::string& text, float seconds) {
   for (float passed = 0; passed < seconds; passed += frameTime) {
     if (sees(text)) return testing::AssertionSuccess();
     lets(frameTime);
   }
   photographs("missing");
-  return missing(text);
+  return testing::AssertionFailure() << "\"" << text << "\" doesn't come";
 }
 
 testing::AssertionResult Player::taps(const std::string& text) {
-  const auto place = find(text);
-  if (!place) return missing(text);
-  Input::tap({place->x + place->width / 2, place->y + place->height / 2});
+  auto result = screen::tap(text);
   lets(0.1f);
-  return testing::AssertionSuccess();
+  return result;
 }
 
 testing::AssertionResult Player::fills(const std::string& label, const std::string& typed) {
-  const auto place = find(label);
-  if (!place) return missing(label);
-  Input::tap({place->x + place->height, place->y - place->height * 1.5f});
+  auto result = screen::fill(label, typed);
   lets(0.1f);
-  Input::keyDown(key::LeftCtrl);
-  Input::keyDown(key::Character + 'A');
-  Input::keyUp(key::Character + 'A');
-  Input::keyUp(key::LeftCtrl);
-  Input::text(typed);
-  lets(0.1f);
-  return testing::AssertionSuccess();
+  return result;
 }
 
 void Player::photographs(const std::string& name) {

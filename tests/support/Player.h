@@ -8,6 +8,7 @@
 
 #include "app/ClientApplication.h"
 #include "sample/server/Server.h"
+#include "support/Screen.h"
 #include "support/TempFolder.h"
 
 class Player {
@@ -16,11 +17,10 @@ class Player {
   explicit Player(const std::string& windowSize);
   ~Player();
 
-  /// Texts are found by any part of them. Waiting takes real seconds.
-  bool sees(const std::string& text) const;
+  // As on the screen, but it takes real seconds.
+  bool sees(const std::string& text) const { return screen::shows(text); }
   testing::AssertionResult waitsFor(const std::string& text, float seconds = 10);
   testing::AssertionResult taps(const std::string& text);
-  /// Taps the field below this label and replaces what stands there.
   testing::AssertionResult fills(const std::string& label, const std::string& typed);
   void lets(float seconds);  // them pass
 

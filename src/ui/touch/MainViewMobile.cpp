@@ -1,5 +1,7 @@
 #include "ui/touch/MainViewMobile.h"
 
+#include <cmath>
+
 #include "base/GUserLocalMgr.h"
 #include "data/StringConfigMgr.h"
 #include "engine/scene/director.h"
@@ -46,7 +48,7 @@ auto* model() { return GMODEL::ModelManager::getInstance()->getLoginModel(); }
 }  // namespace
 
 MainViewMobile::MainViewMobile() = default;
-MainViewMobile::~MainViewMobile() = default;
+MainViewMobile::~MainViewMobile() { GMODEL::ModelManager::getInstance()->releaseLoginModel(); }
 
 bool MainViewMobile::init() {
   if (!Widget::init() || !initUI()) return false;
@@ -92,6 +94,7 @@ bool MainViewMobile::initUI() {
 void MainViewMobile::addBackground(engine::Node* root) {
   auto* ground = root->child<engine::Widget>("main_bg");
   if (!ground) return;
+  ground->setScale(UITools::getScaleWinSizeMax());
   for (const auto& [name, last] : {std::pair{"eyel", 7}, {"eyer", 7}, {"forg", 10}, {"snow", 10}})
     background_.emplace_back(ground->child<engine::ImageView>(name), pictures + name, 1, last);
   if (auto* barNode = ground->childByName("mainBarNode")) {
@@ -99,10 +102,9 @@ void MainViewMobile::addBackground(engine::Node* root) {
     if (bar_) bar_->setVisible(false);
     barNode->setCascadeOpacity(false);
     barNode->setOpacity(0);
-    const float above = ground->getContentSize().height - engine::Director::visibleSize().height;
-    barNode->setPositionY(static_cast<float>(static_cast<int>(above * 0.5f)));
+    const float shown = engine::Director::visibleSize().height / ground->scale();
+    barNode->setPositionY(std::trunc((ground->getContentSize().height - shown) * 0.5f));
   }
-  ground->setScale(UITools::getScaleWinSizeMax());
 }
 
 bool MainViewMobile::findForm(engine::Node* root, const char* name, Form& form) {
@@ -196,20 +198,21 @@ void MainViewMobile::openBarAction() {
 }
 
 void MainViewMobile::update(float dt) {
-  if (barStarted_ && animated_) updateBar(dt);
-  if (!animated_) return;
+  if (!animated_ || (barStarted_ && !updateBar(dt))) return;
   for (auto& cycle : background_) cycle.update(dt);
 }
 
-void MainViewMobile::updateBar(float dt) {
-  if ((barTime_ += dt) < secondsPerBarPicture) return;
+/// Between two pictures of the bar the background rests.
+bool MainViewMobile::updateBar(float dt) {
+  if ((barTime_ += dt) < secondsPerBarPicture) return false;
   barTime_ = 0;
-  if (barNumber_++ < lastBarPicture) {
+  if (++barNumber_ <= lastBarPicture) {
     if (bar_) bar_->setPicture(pictures + "bar" + std::to_string(barNumber_) + ".png");
-    return;
+    return true;
   }
   animated_ = false;
   toLoginSuccess();
+  return false;
 }
 
 void MainViewMobile::toLoginSuccess() {

@@ -79,7 +79,7 @@ class MainViewMobile : public engine::Widget,
   void reopen(const Form& form);
   void showAreas();
   void openBarAction();
-  void updateBar(float dt);
+  bool updateBar(float dt);
 
   Form login_, register_, change_;
   Boxes loginBoxes_, registerBoxes_, changeBoxes_;

@@ -95,6 +95,7 @@ void MobileForms::find(engine::Node* root, const char* name, Form& form) {
 }
 
 void MobileForms::bindTypes(engine::Widget* accountForm) {
+  bindPlain(accountForm, "mobile", [this] { show_(types_); });
   bind(types_, "panel1", [this, accountForm] {
     chosen_ = false;
     show_(accountForm);

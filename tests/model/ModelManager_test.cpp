@@ -1,0 +1,25 @@
+#include "model/ModelManager.h"
+
+#include "model/AreaModel.h"
+#include "model/LoginModel.h"
+#include "model/LoginNotify.h"
+#include "model/RoleModel.h"
+#include "support/Stage.h"
+
+using GMODEL::ModelManager;
+
+TEST_F(Stage, ModelsThatAreClearedLiveToTheEndOfTheFrame) {
+  auto* models = ModelManager::getInstance();
+  models->getAreaModel()->areaId = "a1";
+  engine::postToMain([models] {
+    auto* at_work = models->getLoginModel();
+    models->clear();
+    models->clear();
+    models->releaseLoginModel();
+    at_work->requestPending = true;  // a deleted model would be noticed here
+    EXPECT_FALSE(models->getLoginModel()->requestPending) << "from now on there is a new one";
+  });
+  engine::Director::step(0);
+  EXPECT_EQ(models->getAreaModel()->areaId, "a1") << "the choice of a server stays";
+  models->clear();
+}
