@@ -107,31 +107,36 @@ struct EditBox::Editor : IMEDelegate {
     holder->setPosition(inset,
                         oneLine ? std::floor((size.height - holderHeight) / 2) : size.height - inset - holderHeight);
     edited = Clock::now();
-    if (isOpen() && box.isOnStage()) TextInput::showCaret(box.worldTransform().bounds(boxOf(at, caretWidth)));
+    mark(at);
+    if (isOpen() && box.isOnStage()) TextInput::showCaret(box.worldTransform().bounds(caretBox));
   }
 
-  void draw(Renderer& renderer) {
+  /// Where the caret, the selection and the line under a composition are.
+  void mark(Place caretPlace) {
+    caretBox = boxOf(caretPlace, caretWidth);
     const auto [from, to] = std::minmax(caret, anchor);
-    if (isOpen() && from != to) {
-      const Place first = placeOf(from), last = placeOf(to);
-      for (size_t line = first.line; line <= last.line; ++line) {
-        const float left = line == first.line ? first.x : 0;
-        const float right = line == last.line ? last.x : label->lines()[line].width;
-        drawBox(box, renderer, boxOf({line, left}, right - left), selectionColor);
-      }
+    const Place first = placeOf(from), last = placeOf(to);
+    selection.clear();
+    for (size_t line = first.line; from != to && line <= last.line; ++line) {
+      const float left = line == first.line ? first.x : 0;
+      const float right = line == last.line ? last.x : label->lines()[line].width;
+      selection.push_back(boxOf({line, left}, right - left));
+    }
+    const Place start = placeOf(caret);
+    const float left = start.line == caretPlace.line ? start.x : 0;
+    underline = boxOf({caretPlace.line, left}, composition.empty() ? 0 : caretPlace.x - left);
+    underline.height = 1;
+  }
+
+  void draw(Renderer& renderer) const {
+    if (isOpen()) {
+      for (const Rect part : selection) drawBox(box, renderer, part, selectionColor);
     }
     holder->visit(renderer);
     label->visit(renderer);
     if (!isOpen()) return;
-    if (!composition.empty()) {
-      const Place first = placeOf(caret), last = placeOf(caretShown());
-      Rect under = boxOf(last, first.line == last.line ? first.x - last.x : -last.x);
-      under.height = 1;
-      drawBox(box, renderer, under, label->textColor());
-    }
-    if ((Clock::now() - edited) / blink % 2 == 0) {
-      drawBox(box, renderer, boxOf(placeOf(caretShown()), caretWidth), label->textColor());
-    }
+    drawBox(box, renderer, underline, label->textColor());
+    if ((Clock::now() - edited) / blink % 2 == 0) drawBox(box, renderer, caretBox, label->textColor());
   }
 
   // Editing
@@ -276,6 +281,8 @@ struct EditBox::Editor : IMEDelegate {
   int mode = InputAny, limit = 0;
   bool password = false, leaving = false, holderHasOwnSize = false;
   Vec2 scrolled;
+  Rect caretBox, underline;
+  std::vector<Rect> selection;
   int64_t edited = 0;  // the caret blinks from here
 };
 

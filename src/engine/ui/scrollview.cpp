@@ -122,12 +122,17 @@ void ScrollView::settle() {
   const float hidden = before.y + innerSize_.height - viewSize_.height;
   inner_->take({std::max(wanted_.width, view.width), std::max(wanted_.height, view.height)});
   const Vec2 after = clamped({before.x, lowest().y + hidden});
-  if (after != before || view != viewSize_ || inner_->getContentSize() != innerSize_) place(after);
+  if (after != before || view != viewSize_ || inner_->getContentSize() != innerSize_) shift(after);
+}
+
+/// Moves the content by code. A finger that scrolls goes on from there.
+void ScrollView::shift(Vec2 position) {
+  if (drag_) drag_->origin += position - inner_->position();
+  place(position);
 }
 
 void ScrollView::place(Vec2 position) {
   const RefPtr<ScrollView> held(refCount() ? this : nullptr);  // a constructor may size us
-  if (drag_) drag_->origin += position - inner_->position();
   inner_->moveTo(position);
   viewSize_ = getContentSize();
   innerSize_ = inner_->getContentSize();
@@ -139,7 +144,7 @@ void ScrollView::place(Vec2 position) {
 
 void ScrollView::jump(Vec2 position) {
   stopAutoScroll();
-  place(position);
+  shift(position);
 }
 
 void ScrollView::setInnerContainerPosition(Vec2 position) {
@@ -208,7 +213,7 @@ void ScrollView::tick(float dt) {
     over = movement.speed.length() < slowest;
   }
   if (over) movement_.reset();
-  place(position);
+  shift(position);
 }
 
 // Fingers
@@ -251,13 +256,11 @@ void ScrollView::drag(const Touch& touch) {
     takeOver();
     if (!drag_) return;
   }
-  const Vec2 finger = toLocal(touch.location), way = finger - toLocal(drag_->start), origin = drag_->origin;
+  const Vec2 finger = toLocal(touch.location), way = finger - toLocal(drag_->start);
   std::erase_if(drag_->way, [&](const Sample& sample) { return sample.time < clock_ - speedMemory; });
   drag_->way.push_back({clock_, finger});
-  Vec2 position = origin + Vec2{across ? way.x : 0, down ? way.y : 0};
-  if (!bounce_) position = clamped(position);
-  place(position);
-  if (drag_) drag_->origin = origin;  // the finger moved it, nobody else
+  const Vec2 position = drag_->origin + Vec2{across ? way.x : 0, down ? way.y : 0};
+  place(bounce_ ? position : clamped(position));
 }
 
 /// From now on the touch scrolls, and is no press any more.

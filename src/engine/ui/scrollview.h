@@ -82,6 +82,7 @@ struct ScrollView : Layout {
   Vec2 clamped(Vec2 position) const;
   bool canScroll(int direction) const;
   void settle();
+  void shift(Vec2 position);
   void place(Vec2 position);
   void jump(Vec2 position);
   void placeBar();

@@ -1,6 +1,5 @@
 #include "engine/ui/layout.h"
 
-#include "engine/ui/button.h"
 #include "support/Stage.h"
 
 using namespace engine;
@@ -58,13 +57,9 @@ TEST(Layouts, PlaceWidgetsAcrossTheRunByTheirGravity) {
   }
 }
 
-struct WidgetPictures : PictureTest {
-  RefPtr<SpriteFrame> frame(Color4B color, float width = 10, float height = 10) {
-    return SpriteFrame::create(Texture::solid(int(width), int(height), color), {0, 0, width, height});
-  }
-};
+using LayoutBackgrounds = PictureTest;
 
-TEST_F(WidgetPictures, BackgroundsLieBehindAllChildrenAndClipThem) {
+TEST_F(LayoutBackgrounds, LieBehindAllChildrenAndClipThem) {
   auto layout = Layout::create();
   layout->setContentSize({50, 50});
   layout->setScale(2);
@@ -73,7 +68,7 @@ TEST_F(WidgetPictures, BackgroundsLieBehindAllChildrenAndClipThem) {
   layout->setBackgroundOpacity(128);
   layout->setClipping(true);
   for (const int z : {-1, 1}) {
-    auto child = Sprite::createWithFrame(frame(z < 0 ? color::red : color::green, 40, 10));
+    auto child = Sprite::createWithTexture(Texture::solid(40, 10, z < 0 ? color::red : color::green));
     child->setAnchorPoint({0, 0});
     child->setPosition(30, z < 0 ? 0 : 20);
     layout->addChild(child, z);
@@ -83,31 +78,4 @@ TEST_F(WidgetPictures, BackgroundsLieBehindAllChildrenAndClipThem) {
   EXPECT_TRUE(looks(99, 10, color::red));
   EXPECT_TRUE(looks(99, 50, color::green));
   EXPECT_TRUE(looks(100, 50, color::black));
-}
-
-TEST_F(WidgetPictures, ShowHowAWidgetIs) {
-  auto root = Node::create();
-  auto button = Button::create();
-  auto anchored = frame(color::red);
-  anchored->setAnchor({1, 1});
-  button->setFrames(anchored, frame(color::green), frame(color::blue));
-  button->setPosition(50, 50);
-  button->setContentSize({20, 20});
-  root->addChild(button);
-  show(root);
-  const auto shows = [&](int x, int y, Color4B color) {
-    Director::step(0);
-    picture_ = Director::capture();
-    return looks(x, y, color);
-  };
-  EXPECT_TRUE(shows(41, 41, color::red)) << "frames fill the box, whatever anchor they carry";
-  Input::touchBegan(0, {50, 50});
-  EXPECT_TRUE(shows(41, 41, color::green));
-  Input::touchEnded(0, {50, 50});
-  EXPECT_TRUE(shows(41, 41, color::red));
-  button->setBright(false);
-  EXPECT_TRUE(shows(41, 41, {76, 76, 76}));
-  button->setEnabled(false);
-  button->setBright(true);
-  EXPECT_TRUE(shows(41, 41, color::blue));
 }

@@ -83,6 +83,16 @@ TEST_F(ScrollViews, TakeTheTouchOverFromARow) {
   }
 }
 
+TEST_F(ScrollViews, GoOnWithTheFingerFromWhereTheirContentWasPut) {
+  view->jumpToBottom();
+  view->setScrollListener([](ScrollView* sender) {
+    sender->setScrollListener(nullptr);
+    sender->setInnerContainerSize({100, 400});  // more rows arrive, at the end
+  });
+  drag({{50, 90}, {50, 70}, {50, 60}, {50, 60}});
+  EXPECT_EQ(y(), -130);
+}
+
 TEST_F(ScrollViews, RunOnAfterTheFinger) {
   view->setInnerContainerSize({100, 9000});
   for (const float frame : {1 / 60.f, 1 / 30.f}) {

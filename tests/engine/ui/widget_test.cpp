@@ -5,10 +5,13 @@
 #include "engine/ui/checkbox.h"
 #include "engine/ui/imageview.h"
 #include "engine/ui/layout.h"
+#include "engine/ui/loadingbar.h"
 #include "engine/ui/slider.h"
 #include "engine/ui/text.h"
+#include "engine/ui/textfield.h"
 #include "support/LogLines.h"
 #include "support/Stage.h"
+#include "support/TempPictures.h"
 
 using namespace engine;
 
@@ -256,4 +259,138 @@ TEST_F(Widgets, SlidersFollowTheFinger) {
   slider->setPercent(-5);
   EXPECT_EQ(slider->percent(), 0);
   EXPECT_EQ(heard(), "");
+}
+
+namespace {
+struct WidgetPictures : PictureTest {
+  /// A picture file: a box with round corners, brighter at its edge.
+  std::string box(const std::string& name, int width, int height, float radius, Color4B inside) {
+    std::vector<uint8_t> pixels;
+    for (int i = 0; i < width * height; ++i) {
+      const float x = std::abs(float(i % width) + 0.5f - float(width) / 2) - float(width) / 2 + radius;
+      const float y = std::abs(float(i / width) + 0.5f - float(height) / 2) - float(height) / 2 + radius;
+      const float out = radius - std::hypot(std::max(x, 0.f), std::max(y, 0.f));
+      const int light = out < 2 ? 70 : 0;
+      for (const int part : {inside.r + light, inside.g + light, inside.b + light}) {
+        pixels.push_back(uint8_t(std::min(part, 255)));
+      }
+      pixels.push_back(uint8_t(std::clamp(out, 0.f, 1.f) * 255));
+    }
+    files.add(name, width, height, pixels);
+    return name;
+  }
+  template <class T>
+  T* put(RefPtr<T> widget, float x, float y) {
+    widget->setAnchorPoint({0, 0});
+    widget->setPosition(x, y);
+    panel->addChild(widget);
+    return widget.get();
+  }
+  void drawAgain() {
+    Director::step(0);
+    picture_ = Director::capture();
+  }
+
+  const TempPictures files;
+  const RefPtr<Layout> panel = Layout::create();
+};
+}  // namespace
+
+TEST_F(WidgetPictures, ShowEachKindInItsStatesAndTheirClones) {
+  const Color4B blue{40, 70, 110}, green{40, 110, 60}, grey{60, 60, 70}, gold{190, 140, 40};
+  panel->setContentSize({420, 330});
+  panel->setBackgroundPicture(box("panel.png", 48, 48, 14, {28, 28, 38}));
+  panel->setBackgroundCapInsets({16, 16, 16, 16});
+
+  const std::string face = box("face.png", 80, 30, 8, blue), down = box("down.png", 80, 30, 8, green),
+                    off = box("off.png", 80, 30, 8, grey);
+  Button* const pressed = put(Button::create(face, down, off), 20, 280);
+  put(Button::create(face, down, off), 115, 280)->setEnabled(false);
+  put(Button::create(face, down), 210, 280)->setBright(false);
+  put(Button::create(face), 305, 275)->setContentSize({90, 40});
+
+  const std::string field = box("field.png", 26, 26, 4, grey), mark = box("mark.png", 14, 14, 7, gold);
+  for (const bool selected : {false, true}) {
+    put(CheckBox::create(field, "", mark), selected ? 55 : 20, 235)->setSelected(selected);
+    put(RadioButton::create(field, "", mark), selected ? 150 : 115, 235)->setSelected(selected);
+  }
+  const std::string track = box("track.png", 160, 12, 6, grey), full = box("full.png", 160, 12, 6, gold),
+                    ball = box("ball.png", 24, 24, 12, blue);
+  put(Slider::create(track, ball, "", full), 220, 242)->setPercent(60);
+  for (const int percent : {0, 35, 100}) {
+    auto* const bar = put(LoadingBar::create(full), percent == 100 ? 220 : 20, percent == 35 ? 205 : 185);
+    bar->setPercent(float(percent));
+  }
+
+  for (const char* typed : {"", "云关"}) {
+    auto* const field = put(TextField::create(), *typed ? 320 : 220, 203);
+    field->initWithPlaceHolder("a name", "", 16);
+    field->setString(typed);
+  }
+
+  put(ImageView::create(face), 20, 130);
+  put(ImageView::create(face), 115, 130)->setContentSize({120, 45});
+  auto* const nine = put(ImageView::create(face), 250, 130);
+  nine->setContentSize({140, 45});
+  nine->setNinePatch(true);
+  nine->setCapInsets({10, 10, 60, 10});
+
+  for (const int align : {AlignLeft, AlignCenter, AlignRight}) {
+    auto* const text = put(Text::create("两行字\ntwo lines", "", 16), 20 + 130 * float(align), 75);
+    text->setArea({120, 45});
+    text->setAlign(align, AlignMiddle);
+  }
+  auto* const row = put(Layout::create(), 20, 15);
+  row->setContentSize({380, 50});
+  row->setArrangement(Layout::Horizontal);
+  row->setBackgroundSolid(true);
+  row->setBackgroundColor(color::black);
+  row->setBackgroundOpacity(90);
+  for (const int gravity : {GravityTop, GravityCenterVertical, GravityBottom}) {
+    auto item = ImageView::create(mark);
+    item->setGravity(gravity);
+    item->setMargin(10, 4, 10, 4);
+    row->addChild(item);
+  }
+
+  auto both = Node::create();
+  panel->setPosition(20, 20);
+  both->addChild(panel);
+  auto copy = panel->clone();
+  copy->setPosition(20 + 500, 20);
+  both->addChild(copy);
+  show(both);
+  int different = 0;
+  for (int y = 20; y < 350; ++y) {
+    for (int x = 20; x < 440; ++x) different += !(at(x, y) == at(x + 500, y));
+  }
+  EXPECT_EQ(different, 0) << "a clone looks the same";
+
+  Input::touchBegan(0, pressed->toWorld({5, 5}));
+  drawAgain();
+  save("widgets");
+}
+
+TEST_F(WidgetPictures, ShowWhetherAButtonIsPressedOrOff) {
+  const auto frame = [](Color4B color) { return SpriteFrame::create(Texture::solid(10, 10, color), {0, 0, 10, 10}); };
+  const auto anchored = frame(color::red);
+  anchored->setAnchor({1, 1});
+  auto* const button = put(Button::create(), 40, 40);
+  button->setFrames(anchored, frame(color::green), frame(color::blue));
+  button->setContentSize({20, 20});
+  show(panel);
+  const auto shows = [&](Color4B color) {
+    drawAgain();
+    return looks(41, 41, color);
+  };
+  EXPECT_TRUE(shows(color::red)) << "frames fill the box, whatever anchor they carry";
+  Input::touchBegan(0, {50, 50});
+  EXPECT_TRUE(shows(color::green));
+  Input::touchEnded(0, {50, 50});
+  EXPECT_TRUE(shows(color::red));
+  button->setBright(false);
+  EXPECT_TRUE(shows({76, 76, 76}));
+  button->setEnabled(false);
+  button->setBright(true);
+  EXPECT_TRUE(shows(color::blue));
 }
