@@ -1,5 +1,6 @@
 #include "base/DFAMgr.h"
 
+#include <algorithm>
 #include <unordered_set>
 
 #include "base/GString.h"
@@ -30,7 +31,7 @@ void DFAMgr::read(const char* data, int len) {
 }
 
 int DFAMgr::find(const Utf8Text& text, int start) const {
-  int end = std::max(start, 0);
+  int end = start;
   bool found = false;
   for (uint32_t node = 0; end < text.length(); ++end) {
     const auto step = steps_.find(keyOf(node, text.codePoint(end)));

@@ -17,7 +17,7 @@ void GRand::seed() {
 }
 
 int GRand::range(int a, int b) {
-  if (b <= a) return a;
+  if (b < a) return a;
   std::lock_guard guard(generator);
   return static_cast<int>(a + lrand48() % (int64_t{b} - a + 1));
 }

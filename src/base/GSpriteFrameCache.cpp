@@ -1,7 +1,7 @@
 #include "base/GSpriteFrameCache.h"
 
-#include "base/Pending.h"
 #include "res/GFileUtilsWrap.h"
+#include "res/SheetFrames.h"
 
 namespace GASSIST {
 
@@ -14,8 +14,9 @@ void GSpriteFrameCache::addSpriteFramesWithFile(const std::string& plist, engine
   addSpriteFramesWithDictionary(map, texture, plist);
 }
 
-void GSpriteFrameCache::addSpriteFramesWithDictionary(const engine::ValueMap&, engine::Texture*, const std::string&) {
-  PENDING();
+void GSpriteFrameCache::addSpriteFramesWithDictionary(const engine::ValueMap& map, engine::Texture* texture,
+                                                      const std::string& /*plist*/) {
+  GRES::addSpriteFramesWithDictionary(map, texture, frames_);
 }
 
 engine::SpriteFrame* GSpriteFrameCache::getSpriteFrameByName(const std::string& name) const {

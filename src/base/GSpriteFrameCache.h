@@ -1,8 +1,8 @@
 // Sprite frames by name, read from the property lists of sprite sheets.
 #pragma once
 
+#include <map>
 #include <string>
-#include <unordered_map>
 
 #include "engine/gfx/spriteframe.h"
 #include "engine/io/value.h"
@@ -18,7 +18,7 @@ class GSpriteFrameCache {
   engine::SpriteFrame* getSpriteFrameByName(const std::string& name) const;  // null when unknown
 
  private:
-  std::unordered_map<std::string, engine::RefPtr<engine::SpriteFrame>> frames_;
+  std::map<std::string, engine::RefPtr<engine::SpriteFrame>> frames_;
 };
 
 }  // namespace GASSIST

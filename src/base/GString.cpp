@@ -3,6 +3,8 @@
 #include <sys/stat.h>
 #include <unistd.h>
 
+#include <algorithm>
+
 #include "base/Charset.h"
 
 namespace GBASE {
@@ -72,7 +74,7 @@ void GString::confimDirExist() {
 
 void GString::toUTF8() {
   icu_open();
-  std::string converted(text.size() * 2 + 1, '\0');  // two bytes of GBK become three
+  std::string converted(text.size() * 3 + 1, '\0');  // no byte becomes more than three
   dl_icuuc_gbk2utf8(converted.data(), static_cast<int>(converted.size()), text.data(), static_cast<int>(text.size()));
   text = converted.c_str();
 }

@@ -9,8 +9,8 @@ struct GVer {
   GVer(int a, int b, int c, int d) { set_ver(a, b, c, d); }
 
   void set_ver(int a, int b, int c, int d, const char* flag = "");
-  void set_ver(
-      const char* text);  // "1.2.3.4" or "1.2.3.4 flag"; without a word the flag stays, anything else is ignored
+  /// "1.2.3.4" or "1.2.3.4 flag". Without a word the flag stays; any other text is ignored.
+  void set_ver(const char* text);
   void set_ver_flag(const char* flag) { flag_ = flag; }
 
   void get_ver(int& a, int& b, int& c, int& d) const;

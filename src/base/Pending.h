@@ -2,10 +2,10 @@
 #pragma once
 
 /// The only line of such a function: logs "pending: CLASS::FUNCTION" the first time that it runs.
-#define PENDING()                                                \
-  do {                                                           \
+#define PENDING()                                               \
+  do {                                                          \
     static const bool logged = logPending(__PRETTY_FUNCTION__); \
-    (void)logged;                                                \
+    (void)logged;                                               \
   } while (false)
 
 bool logPending(const char* signature);

@@ -22,11 +22,10 @@ namespace GASSIST {
 /// Main thread only.
 class StringTool {
  public:
-  // Widths, in the font that all texts have
+  // Widths, in the font that all texts have. What fits a width: the last characters, then the first ones twice.
   static unsigned stringWidth(const std::string& text, float fontSize);
-  static GCORE::Result leftDisplayString(const engine::Utf8Text& text, float fontSize,
-                                         int width);  // the last characters
-  static std::string rightDisplayString(const engine::Utf8Text& text, float fontSize, int width);  // the first ones
+  static GCORE::Result leftDisplayString(const engine::Utf8Text& text, float fontSize, int width);
+  static std::string rightDisplayString(const engine::Utf8Text& text, float fontSize, int width);
   static std::string maxStringInWidth(const std::string& text, float fontSize, int width) {
     return rightDisplayString(text, fontSize, width);
   }

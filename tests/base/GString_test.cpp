@@ -44,6 +44,14 @@ TEST(GString, FillsNumbersWithZeros) {
   EXPECT_EQ(text.text, "img_004212345");
 }
 
+TEST(GString, BecomesUtf8WithoutLosingItsEnd) {
+  GString text;
+  for (int i = 0; i < 1000; ++i) text.append("\xd6\xd0\xff");
+  text.toUTF8();
+  EXPECT_EQ(text.text.size(), 6000u);
+  EXPECT_TRUE(text.text.ends_with("中\uFFFD"));
+}
+
 TEST(GString, MakesTheMissingFoldersOfAPath) {
   const TempFolder folder;
   GString path(folder.path() + "a/b//c/");

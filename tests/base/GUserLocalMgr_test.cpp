@@ -1,11 +1,12 @@
 #include "base/GUserLocalMgr.h"
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include <cstdlib>
 
 #include "engine/io/files.h"
 #include "engine/io/platform.h"
+#include "net/Online.h"
 #include "support/LogLines.h"
 #include "support/TempFolder.h"
 #include "world/GPlayerHost.h"
@@ -133,4 +134,19 @@ TEST_F(LocalFiles, TakeThePlayersSettingsFromTheServer) {
   EXPECT_EQ(local_.getScriptCfg("step") + local_.getScriptCfg("more"), "13");
   local_.setScriptCfg("step", "4");
   EXPECT_EQ(local_.getScriptCfg("step"), "4");
+}
+
+using SettingsThread = Online;
+
+TEST_F(SettingsThread, TellsTheServerEachChange) {
+  ASSERT_TRUE(login());
+  GUserLocalMgr local;
+  local.saveUserLocal("music", "a");
+  local.saveUserLocalSkill(3, "100");
+  ASSERT_TRUE(until([this] { return server.count(sample::Port::game, 130) == 2; }));
+  const auto setting = [](const char* key, const char* value) {
+    return sample::Message(130).u16(13).u8(1).s8(key).s16(value).frame();
+  };
+  const auto received = server.received(sample::Port::game);
+  EXPECT_THAT(received, testing::IsSupersetOf({setting("music", "a"), setting("u_skill_3", "100")}));
 }

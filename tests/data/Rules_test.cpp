@@ -1,6 +1,7 @@
 // What the tables answer, each for a table of a few rows.
 #include <gtest/gtest.h>
 
+#include "base/TextKeys.h"
 #include "data/AreaConfigMgr.h"
 #include "data/GGoodsConfigMgr.h"
 #include "data/GLBufferMgr.h"
@@ -27,6 +28,18 @@ Manager* read(const std::string& text) {
 }
 
 }  // namespace
+
+TEST(TextTables, NeverFillInForEachOther) {
+  StringConfigMgr texts;
+  texts.read();
+  EXPECT_EQ(texts.getPreString(TextKey::on_init), "Preparing");
+  EXPECT_EQ(texts.getString(TextKey::on_init), "");
+  for (const std::string delivered : {R"({"a": "old", "b": "gone"})", R"({"a": "new", "c": 5})"}) {
+    texts.read(delivered.data(), int(delivered.size()));
+  }
+  EXPECT_EQ(texts.getString("a") + texts.getString("b") + texts.getString("c"), "new");
+  EXPECT_EQ(texts.getPreString("a"), "");
+}
 
 TEST(GoodsTable, KnowsGoodsByNumberAndByName) {
   const auto* goods = read<GGoodsConfigMgr>(

@@ -3,6 +3,7 @@
 
 #include "engine/io/json.h"
 #include "sample/pack/Pack.h"
+#include "support/Damage.h"
 #include "support/LogLines.h"
 #include "support/SampleTables.h"
 
@@ -25,6 +26,15 @@ std::string replaced(std::string text, const std::string& word, const std::strin
   return text;
 }
 
+/// The table again and again, until it has as many rows as one can be delivered with.
+std::string longest(const std::string& table) {
+  const int rows = engine::Json(table).size();
+  const std::string content = table.substr(1, table.rfind(']') - 1);
+  std::string text = "[" + content;
+  for (int count = rows; count < 65'535; count += rows) text += "," + content;
+  return text + "]";
+}
+
 }  // namespace
 
 TEST(Tables, OfTheSampleWorldAnswerEveryLookUp) {
@@ -37,8 +47,8 @@ TEST(Tables, SurviveWhateverIsDelivered) {
   for (auto& table : sampleTables()) {
     const std::string whole = delivered(table);
     ASSERT_FALSE(whole.empty()) << table.file;
-    for (size_t length = 0; length < whole.size(); length += 1 + whole.size() / 150)
-      feed(table, whole.substr(0, length));
+    feed(table, whole);  // some tables keep what they read first
+    readDamaged(whole, [&](const std::string& damaged) { feed(table, damaged); });
     const std::string others[] = {
         replaced(whole, "\": \"", "\": 7, \"x\": \""),     // numbers in place of texts, and members that nobody knows
         replaced(whole, "\"id\": \"", "\"id\": \"99999"),  // numbers out of range
@@ -58,4 +68,13 @@ TEST(Tables, SurviveWhateverIsDelivered) {
   }
   for (auto& table : sampleTables()) EXPECT_TRUE(table.answers()) << table.file << " after it was read again";
   EXPECT_GT(log.count("cfg_goods.json cannot be read"), 100);
+}
+
+TEST(Tables, MayHave65535Rows) {
+  for (auto& table : sampleTables()) {
+    const std::string whole = delivered(table);
+    if (!whole.starts_with('[')) continue;
+    feed(table, longest(whole));
+    EXPECT_TRUE(table.answers()) << table.file;
+  }
 }
