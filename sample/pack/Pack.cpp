@@ -33,13 +33,6 @@ void mask(Bytes& bytes) {
   for (auto& byte : bytes) byte = typename Bytes::value_type(byte ^ constant);
 }
 
-/// `content` starts with the free byte.
-std::string seal(std::string content) {
-  mask(content);
-  const auto sealed = engine::xxteaEncrypt({content.begin(), content.end()}, Settings::text("resourceKey"));
-  return {sealed.begin(), sealed.end()};
-}
-
 std::string patch(const std::vector<Entry>& files, std::string (*form)(const std::string&)) {
   std::string content(3, '\0');
   for (const Entry& file : files) content += record(file.name) + record(form(file.content));
@@ -47,6 +40,12 @@ std::string patch(const std::vector<Entry>& files, std::string (*form)(const std
 }
 
 }  // namespace
+
+std::string seal(std::string content) {
+  mask(content);
+  const auto sealed = engine::xxteaEncrypt({content.begin(), content.end()}, Settings::text("resourceKey"));
+  return {sealed.begin(), sealed.end()};
+}
 
 std::string text(const std::string& content) { return seal('\0' + deflated(content)); }
 

@@ -25,7 +25,8 @@ std::string fontsPatch(const std::vector<Entry>& files);
 
 std::string readFile(const std::string& name);  // "" when there is none
 
-/// What the first step of unpacking gives: the free byte and the content behind it. "" when the file is broken.
+/// The last step of packing, and the first of unpacking: a free byte and the content behind it. "" for a broken file.
+std::string seal(std::string content);
 std::string open(const std::string& packed);
 
 }  // namespace pack

@@ -11,7 +11,8 @@
 namespace {
 
 engine::Json readAll() {
-  engine::Json settings(engine::Files::readText("settings.json"));
+  // Only the package's own: patches come from download servers, and the keys that check them stand here.
+  engine::Json settings(engine::Files::readText(engine::Files::packagePath() + "settings.json"));
   if (settings.isEmpty()) engine::log("settings.json is missing or broken");
   const char* own = getenv("CLOUDPASS_SETTINGS");
   if (!own) return settings;

@@ -33,6 +33,12 @@ struct Records {
   }
 };
 
+bool write(const std::string& name, const engine::Data& bytes) {
+  const bool done = engine::Files::write(name, bytes);
+  if (!done) engine::log("open file for write error: %s\n", name.c_str());
+  return done;
+}
+
 }  // namespace
 
 GImageLoader::GImageLoader()
@@ -138,11 +144,11 @@ GResError GImageLoader::frameLoadingPatch(GResUnit& unit, Bytes content) {
     } else if (!inflate(file, largestFont, bytes)) {
       return GResError::Unpacking;
     }
-    if (!engine::Files::write(unit.name + '/' + path, bytes) && isFonts) return GResError::Unpacking;
+    if (!write(unit.name + '/' + path, bytes) && isFonts) return GResError::Unpacking;
   }
   // The archive in the cache says that the patch is applied.
   engine::log("restore img %s\n", unit.cachePath().c_str());
-  return engine::Files::write(unit.cachePath(), unit.data) ? GResError::None : GResError::Unpacking;
+  return write(unit.cachePath(), unit.data) ? GResError::None : GResError::Unpacking;
 }
 
 GResError GImageLoader::frameLoadingImage(GResUnit& unit, Bytes content) {

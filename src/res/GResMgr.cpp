@@ -152,6 +152,7 @@ void GResMgr::onDecoded(GResUnit& unit) {
 void GResMgr::fail(GResUnit& unit, const char* stage) {
   engine::log("%s error (%d) %s\n", stage, static_cast<int>(unit.error), unit.fileName.c_str());
   unit.state = GResState::Failed;
+  unit.progress = 100;  // nobody waits for it
   unit.clearUnit();
   unit.deleteFile();  // or it would be found and fail again
 }
@@ -221,9 +222,9 @@ void GResMgr::loadDefaultRoleResource() {
     GCORE::GMapBlock block("3c", number, 0, 0, 0, 0);
     getMapResource(&block)->addRef();
   }
-  for (const char* name : {"dirnpc008", "dirnpc031", "newnpc013", "dirnpc022", "dirnpc007", "dirnpc028", "dirnpc031",
-                           "dirnpc002", "dirnpc004", "dirnpc012", "dirnpc011", "dirnpc029", "dirnpc024", "dirnpc030",
-                           "dirnpc010", "dirnpc039", "dirnpc020", "dirnpc040", "dirnpc015", "dirnpc032", "dirnpc016"}) {
+  for (const char* name : {"dirnpc008", "dirnpc031", "newnpc013", "dirnpc022", "dirnpc007", "dirnpc028", "dirnpc002",
+                           "dirnpc004", "dirnpc012", "dirnpc011", "dirnpc029", "dirnpc024", "dirnpc030", "dirnpc010",
+                           "dirnpc039", "dirnpc020", "dirnpc040", "dirnpc015", "dirnpc032", "dirnpc016"}) {
     getNPCResource(name)->addRef();
   }
   for (const char* name : {"gongsha", "chisha", "liehuo", "liehuo4", "kaitian", "zhuri", "mofadun", "mofadun4",
@@ -411,6 +412,7 @@ bool GResMgr::loadMapNow(GResUnit& unit) {
   images_.frame(unit);
   if (unit.error != GResError::None) {
     fail(unit, "----- imageLoader");
+    unit.gaveUp = true;
     return false;
   }
   readMaps_.push_back(&unit);
@@ -478,12 +480,15 @@ engine::SpriteFrame* GResMgr::getSpriteFrameBg(const std::string& name) {
 }
 
 void GResMgr::getSpriteAnimate(int id, int variant, int start, std::function<void(engine::SpriteFrame*)> callback) {
-  static constexpr std::pair<int, int> known[] = {{5, 5},   {6, 6},    {20, 20},  {134, 6}, {137, 9},
-                                                  {138, 9}, {143, 16}, {147, 20}, {148, 20}};
-  const auto* found = std::ranges::find(known, id, &std::pair<int, int>::first);
-  const int count = found == std::end(known) ? 5 : found->second;
+  static constexpr struct {
+    int id, count;
+    bool isRare;
+  } animations[] = {{5, 5},    {6, 6},         {20, 20},       {143, 16},      {147, 20},
+                    {148, 20}, {134, 6, true}, {137, 9, true}, {138, 9, true}, {0, 5, true}};  // the last: all others
+  const auto* found = std::ranges::find_if(animations, [id](auto& one) { return one.id == id || one.id == 0; });
+  if (found->isRare) engine::log("get sprite animate aniId = %d start = %d \n", id, start);
   const std::string name = "Objects" + (variant > 0 ? std::to_string(variant + 1) : "") + '_';
-  for (int i = start; i < start + count; ++i) {
+  for (int i = start; i < start + found->count; ++i) {
     engine::SpriteFrame* frame = getSpriteFrameAnimate(name + digits(i, 4) + ".png");
     if (!frame) return;
     callback(frame);

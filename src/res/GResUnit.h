@@ -109,7 +109,7 @@ class GResUnit {
   std::string directory, fileName, key;  // the key is the name in the index
   bool anew = false;                     // to be downloaded, whatever copy or checksum there is
   bool downloaded = false;               // the data are new, not from a local copy
-  bool gaveUp = false;                   // all attempts to get the file have failed
+  bool gaveUp = false;                   // no attempt has brought a file that can be used
   int references = 0;
   int64_t idleSince;
 

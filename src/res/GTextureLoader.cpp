@@ -28,7 +28,7 @@ GResUnit* GTextureLoader::update(int64_t until) {
   GResUnit* unit = units_.front();
   for (GImageUnit& page : unit->pages) {
     if (!page.image) continue;
-    if (GBASE::GTime::getCurrentTick() > until) return nullptr;
+    if (GBASE::GTime::getCurrentTick() >= until) return nullptr;
     page.texture = engine::Texture::create(page.image);
     page.image = nullptr;
     if (!page.texture) {

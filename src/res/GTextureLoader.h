@@ -11,7 +11,7 @@ namespace GRES {
 class GTextureLoader {
  public:
   void push(GResUnit* unit);
-  /// Works until the clock shows more than this. Gives a unit whose pages are done, and null when there is none yet.
+  /// Works until the clock shows this time. Gives a unit whose pages are done, and null when there is none yet.
   GResUnit* update(int64_t until);
 
  private:

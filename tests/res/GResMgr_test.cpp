@@ -1,6 +1,8 @@
 #include "res/GResMgr.h"
 
+#include "data/GShopGoodsConfigMgr.h"
 #include "res/Served.h"
+#include "sample/pack/Pack.h"
 #include "support/LogLines.h"
 #include "support/SampleTables.h"
 
@@ -8,7 +10,11 @@ using GRES::GResGroupType;
 using GRES::GResState;
 using sample::Port;
 
+using namespace std::string_literals;
+
 namespace {
+
+std::string text(const engine::Data& bytes) { return {bytes.begin(), bytes.end()}; }
 
 struct Resources : Served {
   /// Has a unit of this group brought frames?
@@ -58,4 +64,171 @@ TEST_F(Resources, ThreadsBringEverythingThoughTheServerFailsOnTheWay) {
         GResGroupType::Skill, GResGroupType::Weapon, GResGroupType::Hair, GResGroupType::Effect}) {
     EXPECT_TRUE(reach([&] { return hasFrames(group); })) << int(group);
   }
+}
+
+TEST_F(Resources, AreAskedForByNamesThatStayInTheirFolder) {
+  for (const char* name : {"..", "../x", "a/../../x", "a\\x", "a\nx"}) {
+    for (const auto* unit : {resources->getFontsResource(name), resources->getMapResourceBytes(name, true),
+                             resources->getMp3ResourceEffect(name), resources->getNPCResource(name)}) {
+      EXPECT_EQ(unit->state, GResState::Failed) << unit->key;
+    }
+  }
+  EXPECT_EQ(resources->getUIResource("/etc")->state, GResState::Failed);
+  EXPECT_EQ(resources->getNPCResource("a..b")->state, GResState::Files);
+}
+
+TEST_F(Resources, MapsAreReadWhenTheyAreEnteredAndForgottenAfterTheFrame) {
+  start();
+  const std::string content = "twelve bytesand the cells";
+  offer("Map/m/map.bytes.img", pack::map(content));
+  auto* map = resources->getMapResourceBytes("m", true);
+  EXPECT_FALSE(map->getResMapIndexLoaded()) << "it has to be fetched";
+  ASSERT_TRUE(reach(map, GResState::Loaded));
+  EXPECT_TRUE(map->data.empty());
+  EXPECT_TRUE(map->getResMapIndexLoaded());
+  EXPECT_EQ(text(map->data), content);
+  resources->update(0);
+  EXPECT_TRUE(map->data.empty());
+
+  engine::Files::writeText(map->cachePath(), "no map");
+  EXPECT_FALSE(map->getResMapIndexLoaded());
+  EXPECT_TRUE(reach([&] { return map->getResMapIndexLoaded(); })) << "it is fetched again";
+}
+
+TEST_F(Resources, AreFetchedUntilTheyAreRight) {
+  writeSheet("NPC/old");
+  writeSheet("NPC/new");
+  start();
+  const LogLines log;
+  // A server that answers with a page about its trouble
+  server->disturb(Port::http, {.damage = [](std::string& answer) {
+                    if (answer.starts_with("HTTP/1.1 200")) answer.replace(9, 6, "500 No");
+                  }});
+  auto* sound = resources->getMp3ResourceEffect("1.mp3");
+  offer("Mp3/1.mp3", "sound");
+  ASSERT_TRUE(reach([&] { return log.count("1.mp3 ERROR") >= 10; }));
+  EXPECT_FALSE(sound->checkFileExist());
+  server->disturb(Port::http, {});
+  EXPECT_TRUE(reach(sound, GResState::Loaded));
+
+  // A file that isn't the one in the index
+  const std::string right = pack::readFile(served("NPC/new/new.img"));
+  offer("NPC/new/new.img", pack::readFile(served("NPC/old/old.img")) + "1234");
+  auto* sheet = resources->getNPCResource("new");
+  ASSERT_TRUE(reach([&] { return sheet->gaveUp; }));
+  offer("NPC/new/new.img", right);
+  EXPECT_TRUE(reach(sheet, GResState::Loaded));
+}
+
+TEST_F(Resources, ComeFromThePackageWhichIsNeverChanged) {
+  const TempFolder package;
+  setenv("ENGINE_PACKAGE_DIR", package.path().c_str(), 1);
+  writeSheet("NPC/a");
+  writeSheet("NPC/b");
+  start();
+  package.write("platform/pc/NPC/a/a.img", pack::readFile(served("NPC/a/a.img")));
+  package.write("platform/pc/NPC/b/b.img", "outdated");
+  for (const char* name : {"a", "b"}) EXPECT_TRUE(reach(resources->getNPCResource(name), GResState::Loaded)) << name;
+  EXPECT_FALSE(engine::Files::exists(resources->getNPCResource("a")->cachePath()));
+  EXPECT_TRUE(engine::Files::exists(resources->getNPCResource("b")->cachePath()));
+  resources->getNPCResource("b")->deleteFile();
+  EXPECT_EQ(engine::Files::readText("platform/pc/NPC/b/b.img"), "outdated");
+  unsetenv("ENGINE_PACKAGE_DIR");
+}
+
+TEST_F(Resources, ThatCannotBecomeTexturesHoldNothingUp) {
+  start();
+  const auto sheet = [](int width) {
+    return pack::sheet({{"", png(width, 1, std::vector<uint8_t>(size_t(width) * 4))}});
+  };
+  offer("Skill/wide/wide.img", sheet(70000));
+  offer("Skill/small/small.img", sheet(1));
+  auto* wide = resources->getSkillResource("wide");
+  ASSERT_TRUE(reach(wide, GResState::Failed));
+  EXPECT_EQ(wide->error, GRES::GResError::Picture);
+  EXPECT_TRUE(reach(resources->getSkillResource("small"), GResState::Loaded));
+}
+
+TEST_F(Resources, TheShopIsReadAnewWhenItHasChanged) {
+  write("config/cfg_shop.json", R"([{"typeId":"1","goodsName":"old"}])");
+  start();
+  for (const char* goods : {"old", "new"}) {
+    offer("config/cfg_shop.json.img", pack::text(R"([{"typeId":"1","goodsName":")"s + goods + "\"}]"));
+    bool read = false;
+    resources->updateConfigShop([&] { read = true; });
+    ASSERT_TRUE(reach([&] { return read; }));
+    EXPECT_EQ(GSET::GShopGoodsConfigMgr::getInstance()->rows().at(0).goodsName, goods);
+  }
+}
+
+TEST_F(Resources, KnowTheFilesOfEveryLook) {
+  resources->initResourceMapping();
+  const std::pair<GRES::GResUnit*, const char*> cases[] = {
+      {resources->getRoleResource("nuoti_nan"), "Role/nuoti_nan/nuoti_nan.img"},
+      {resources->getRoleResource("abc"), "Role/png_abc/png_abc.img"},
+      {resources->getWeaponResource("bmp_x"), "Weapon/bmp_x/bmp_x.img"},
+      {resources->getHairResource("nan1"), "Hair/nan1/nan1.img"},
+      {resources->getHairResource("nan2"), "Hair/png_nan2/png_nan2.img"},
+      {resources->getCommonEffectResource("tx002"), "effect/shenxiao1/shenxiao1.img"},
+      {resources->getAnimationShowResource("a"), "ani_show/png_a/png_a.img"},
+      {resources->getMonsterResource("a"), "Monster/a/a.img"},
+      {resources->getMp3ResourceBkgnd("1.mp3"), "Mp3/1.mp3"},
+      {resources->getUIResource("patch/ui"), "patch/ui/datas.img"},
+  };
+  for (auto& [unit, key] : cases) EXPECT_EQ(unit->key, key);
+}
+
+TEST_F(Resources, FindFramesInTheAtlasOfTheirKind) {
+  const std::tuple<std::function<engine::SpriteFrame*()>, const char*, const char*> cases[] = {
+      {[&] { return resources->getGoodsSpriteBig("sword"); }, "png_icon_big", "png_sword.png"},
+      {[&] { return resources->getGoodsSpriteSmall("bmp_sword"); }, "bmp_icon_small", "bmp_sword.png"},
+      {[&] { return resources->getSkillPressedStaticFrame(7); }, "MagIcon", "magicicon_0008.png"},
+      {[&] { return resources->getSkillNormalStaticFrame2(7); }, "MagIcon2", "magicicon_0007.png"},
+      {[&] { return resources->getGoodsStaticFrame(12); }, "Items", "item_0012.png"},
+      {[&] { return resources->getGoodsStaticFrame(10012); }, "Items2", "10012.png"},
+      {[&] { return resources->getGoodsDropStaticFrame(10012); }, "DnItems2", "dnitem_10012.png"},
+      {[&] { return resources->getSpriteFrameTile(12345); }, "MapTiles_01", "Tiles_12345.png"},
+      {[&] { return resources->getSpriteFrameTileBt(0, 5); }, "MapTiles1", "Tiles1_0005.png"},
+      {[&] { return resources->getSpriteFrameSmTileBt(0, 2500); }, "MapSmTiles1_02", "smTiles1_2500.png"},
+      {[&] { return resources->getSpriteFrameBg("Tiles60001.png"); }, "MapTiles6", "Tiles60001.png"},
+      {[&] { return resources->getSpriteFrameBg("Tiles_0001.png"); }, "MapTiles", "Tiles_0001.png"},
+      {[&] { return resources->getSpriteFrameBg("Wall.png"); }, "MapCommon", "Wall.png"},
+  };
+  for (auto& [find, atlas, frame] : cases) {
+    EXPECT_FALSE(find()) << frame;
+    auto* unit = resources->getResUnit(int(GResGroupType::Common), atlas);
+    unit->frames[frame] = engine::SpriteFrame::create(nullptr, {});
+    EXPECT_FALSE(find()) << frame << ": the atlas isn't loaded";
+    unit->state = GResState::Loaded;
+    EXPECT_EQ(find(), unit->frames[frame].get()) << frame;
+    unit->state = GResState::New;
+  }
+
+  auto* animations = resources->getResUnit(int(GResGroupType::Common), "MapAnimate");
+  animations->state = GResState::Loaded;
+  for (const char* name : {"Objects3_0002.png", "Objects3_0003.png", "Objects3_0005.png"}) {
+    animations->frames[name] = engine::SpriteFrame::create(nullptr, {});
+  }
+  int found = 0;
+  resources->getSpriteAnimate(143, 2, 2, [&](engine::SpriteFrame*) { ++found; });
+  EXPECT_EQ(found, 2) << "up to the first that is missing";
+}
+
+TEST_F(Resources, CountAsDoneOnceTheyHaveLeftAStage) {
+  auto* first = resources->getResUnit(int(GResGroupType::Npc), "first");
+  auto* second = resources->getResUnit(int(GResGroupType::Npc), "second");
+  const auto progress = [&] {
+    std::array<int, 4> numbers{};
+    resources->getProgress(numbers[0], numbers[1], numbers[2], numbers[3]);
+    return numbers;
+  };
+  first->state = second->state = GResState::Files;
+  first->progress = 50, second->progress = 100;
+  EXPECT_EQ(progress(), (std::array{150, 200, 0, 0}));
+  second->state = GResState::Loaded;
+  EXPECT_EQ(progress(), (std::array{150, 200, 0, 0}));
+  first->state = GResState::Decoding;
+  EXPECT_EQ(progress(), (std::array{0, 0, 50, 100}));
+  first->state = GResState::Loaded;
+  EXPECT_EQ(progress(), (std::array{0, 0, 0, 0}));
 }

@@ -40,6 +40,10 @@ class Served : public testing::Test {
     ASSERT_TRUE(pack::packFolder({plain("")}, served("")));
     if (!server) server.emplace(sample::ServerOptions{.files = folder_.path() + "served", .http = port});
   }
+  /// Adds a packed file that the index doesn't list.
+  void offer(const std::string& name, const std::string& content) {
+    folder_.write("served/res/platform/pc/" + name, content);
+  }
   std::string served(const std::string& name) const { return folder_.path() + "served/res/platform/pc/" + name; }
 
   /// Serves, and loads the server list and the index.

@@ -1,6 +1,7 @@
 // Takes the log's lines while it lives.
 #pragma once
 
+#include <memory>
 #include <mutex>
 #include <string>
 #include <vector>
@@ -10,9 +11,9 @@
 class LogLines {
  public:
   LogLines() {
-    engine::setLogSink([this](const std::string& line) {
-      std::lock_guard guard(lock_);
-      lines_.push_back(line);
+    engine::setLogSink([taken = taken_](const std::string& line) {
+      std::lock_guard guard(taken->lock);
+      taken->lines.push_back(line);
     });
   }
   ~LogLines() { engine::setLogSink(nullptr); }
@@ -20,8 +21,8 @@ class LogLines {
   LogLines& operator=(const LogLines&) = delete;
 
   std::vector<std::string> all() const {
-    std::lock_guard guard(lock_);
-    return lines_;
+    std::lock_guard guard(taken_->lock);
+    return taken_->lines;
   }
   /// How many lines hold this text?
   int count(const std::string& text) const {
@@ -31,6 +32,9 @@ class LogLines {
   }
 
  private:
-  mutable std::mutex lock_;
-  std::vector<std::string> lines_;
+  struct Taken {
+    std::mutex lock;
+    std::vector<std::string> lines;
+  };
+  const std::shared_ptr<Taken> taken_ = std::make_shared<Taken>();  // other threads may still be at a line at the end
 };
