@@ -2,6 +2,8 @@
 
 #include "engine/scene/director.h"
 #include "engine/scene/label.h"
+#include "engine/scene/sprite.h"
+#include "widget/UITools.h"
 
 namespace GGAME {
 
@@ -9,10 +11,17 @@ bool GSceneGame::init() {
   PENDING();
   setName(sceneName);
   GGameMgr::getInstance()->sceneGame = this;
-  auto line = engine::Label::create("The land behind the gate is still being built.", "", 24);
   const auto screen = engine::Director::visibleSize();
-  line->setPosition(screen.width / 2, screen.height / 2);
+  if (auto picture = engine::Sprite::create("HelloWorld_0.png")) {
+    picture->setPosition(screen.width / 2, screen.height / 2);
+    picture->setScale(UITools::getQuorinScale());
+    addChild(picture);
+  }
+  auto line = engine::Label::create("The land behind the gate is still being built.", "", 24);
+  line->setTextColor(engine::color::black);
+  line->setPosition(screen.width / 2, screen.height / 8);
   addChild(line);
+  UITools::rectifyLabelFont(line);
   return GSceneTemplate::init();
 }
 

@@ -103,8 +103,15 @@ void UITools::rectifyLabelFont(Label* label) {
   if (label && scaleQuorin != 1) sharpen(label, label->area(), scaleQuorin);
 }
 
+void UITools::rectifyTexts(Node* root) {
+  rectifyTextFont(dynamic_cast<Text*>(root));
+  for (const auto& child : root->children()) rectifyTexts(child);
+}
+
 void UITools::rectifyTextFont(Text* text) {
-  if (text && scaleQuorin != 1) sharpen(text, text->label()->area(), scaleQuorin);
+  if (!text || scaleQuorin == 1) return;
+  const bool isSharp = std::abs(text->scale() * scaleQuorin - 1) < 0.001f;
+  if (!isSharp) sharpen(text, text->label()->area(), scaleQuorin);
 }
 
 void UITools::rectifyTextFont(Node* parent, Str name) {

@@ -32,7 +32,8 @@ class UITools : public UIGeometry {
 
   // Draw the text at its size on the screen, so that it is sharp; its place in the layout stays.
   static void rectifyLabelFont(engine::Label* label);
-  static void rectifyTextFont(engine::Text* text);
+  static void rectifyTexts(engine::Node* root);     // all texts of a layout
+  static void rectifyTextFont(engine::Text* text);  // does nothing the second time
   static void rectifyTextFont(engine::Node* parent, engine::Str name);
   static void rectifyLabelFontNpc(engine::Label* label, float factor);
 

@@ -1,69 +1,135 @@
 // A player's first minutes, from the start of the program into the world, in windows of three sizes.
 #include "support/Player.h"
 
-class Tour : public testing::TestWithParam<const char*> {};
+struct Tour : testing::TestWithParam<const char*> {
+  Player player{GetParam()};
 
-TEST_P(Tour, LeadsFromTheFirstFrameIntoTheWorld) {
-  Player player(GetParam());
-  ASSERT_TRUE(player.waitsFor("%"));
-  player.lets(1);
-  player.photographs("loading");
-
-  ASSERT_TRUE(player.waitsFor("Choose a server", 20));
-  player.photographs("servers");
-  ASSERT_TRUE(player.taps("(South)"));
-  ASSERT_TRUE(player.taps("(North)"));
-  ASSERT_TRUE(player.taps("Go on"));
-  if (player.sees("News")) {
+  void startsTheGame() {
+    player.waitsFor("%");
+    player.lets(1);
+    player.photographs("loading");
+    player.waitsFor("Choose a server");
+    player.photographs("servers");
+    player.taps("(South)");
+    player.taps("(North)");
+    player.taps("Go on");
+    player.waitsFor("News");  // on a new device all news is new
+    player.taps("Updates");
     player.photographs("news");
-    ASSERT_TRUE(player.taps("Understood"));
+    player.taps("Understood");
   }
 
-  ASSERT_TRUE(player.fills("Account", "demo"));
-  ASSERT_TRUE(player.fills("Password", "wrong"));
-  ASSERT_TRUE(player.taps("Enter"));
-  ASSERT_TRUE(player.waitsFor("All right"));
-  player.photographs("wrong-password");
-  ASSERT_TRUE(player.taps("All right"));
+  void entersTheWorld() {
+    player.taps("Enter the world");
+    player.waitsFor("The land behind the gate");
+    player.photographs("world");
+  }
+};
+
+TEST_P(Tour, WithTheHeroesOfTheSampleAccount) {
+  startsTheGame();
+  player.fills("Account", "demo");
+  player.fills("Password", "wrong");
+  player.taps("Enter");
+  player.reads("password is wrong");
   player.lets(3);  // the client lets nobody try passwords faster
-  ASSERT_TRUE(player.fills("Password", "demo"));
+  player.fills("Password", "demo");
   player.photographs("login");
-  ASSERT_TRUE(player.taps("Enter"));
+  player.taps("Enter");
+  player.lets(0.5f);
+  player.photographs("through-the-gate");
 
-  ASSERT_TRUE(player.waitsFor("Your heroes"));
-  ASSERT_TRUE(player.sees("沈青"));
+  player.waitsFor("Your heroes");
   player.photographs("heroes");
-
-  ASSERT_TRUE(player.taps("New"));
-  ASSERT_TRUE(player.waitsFor("All right")) << "there is no room for a third";
-  player.photographs("no-room");
-  ASSERT_TRUE(player.taps("All right"));
-
-  ASSERT_TRUE(player.taps("Delete"));
-  ASSERT_TRUE(player.waitsFor("Yes"));
-  player.photographs("delete");
-  ASSERT_TRUE(player.taps("Yes"));
+  player.taps("兰");
+  player.photographs("out-of-the-stone");
+  player.taps("沈青");
+  player.taps("New");
+  player.reads("already have two");
+  player.taps("Delete");
+  player.reads("turn to stone", "Yes");
   player.lets(1);
-  player.photographs("deleted");
+  EXPECT_FALSE(player.sees("沈青"));
 
-  ASSERT_TRUE(player.taps("New"));
-  ASSERT_TRUE(player.waitsFor("New hero"));
-  ASSERT_TRUE(player.fills("Name", "x"));
-  ASSERT_TRUE(player.taps("Create"));
-  ASSERT_TRUE(player.waitsFor("All right"));
-  player.photographs("bad-name");
-  ASSERT_TRUE(player.taps("All right"));
-  ASSERT_TRUE(player.taps("Woman"));
-  ASSERT_TRUE(player.taps("Taoist"));
-  ASSERT_TRUE(player.fills("Name", "云风"));
+  player.taps("New");
+  player.fills("Name", "x");
+  player.taps("Create");
+  player.reads("may not begin");
+  player.taps("Woman");
+  player.taps("Taoist");
+  player.fills("Name", "云风");
   player.photographs("new-hero");
-  ASSERT_TRUE(player.taps("Create"));
-  player.lets(1);
+  player.taps("Create");
+  player.waitsFor("云风");
   player.photographs("created");
 
-  ASSERT_TRUE(player.taps("Enter the world"));
-  ASSERT_TRUE(player.waitsFor("The land behind the gate"));
-  player.photographs("into-the-world");
+  player.taps("Delete");
+  player.reads("turn to stone", "Yes");
+  player.lets(1);
+  player.taps("Restore");
+  player.taps("沈青");
+  player.photographs("restore");
+  player.taps("Restore");
+  player.reads("come back to life", "Yes");
+  player.reads("is back");
+  player.taps("public_1_1");  // closes the list
+  entersTheWorld();
+}
+
+TEST_P(Tour, WithNewAccounts) {
+  startsTheGame();
+  player.taps("New account");
+  player.fills("Account", "newcomer");
+  player.fills("Password", "first1");
+  player.fills("Password again", "first2");
+  player.photographs("new-account");
+  player.taps("Create");
+  player.reads("differ");
+  player.fills("Password again", "first1");
+  player.taps("Create");
+  player.reads("account is ready");
+
+  player.taps("New password");
+  player.fills("Account", "newcomer");
+  player.fills("Old password", "first1");
+  player.fills("New password", "second2");
+  player.fills("New password again", "second2");
+  player.photographs("new-password");
+  player.taps("Change");
+  player.reads("password was changed");
+
+  player.taps("Use a mobile number");
+  player.photographs("ways-to-log-in");
+  player.taps("Mobile number");
+  player.taps("New account");
+  player.fills("Mobile number", "13800000001");
+  player.taps("Get code");
+  player.fills("Code", "2468");
+  player.fills("Password", "third3");
+  player.photographs("new-mobile-account");
+  player.taps("Create");
+  player.reads("account is ready");
+
+  player.taps("New password");
+  player.fills("Mobile number", "13800000001");
+  player.taps("Get code");
+  player.fills("Code", "2468");
+  player.fills("New password", "fourth4");
+  player.photographs("new-mobile-password");
+  player.taps("Change");
+  player.reads("password was changed");
+
+  player.fills("Mobile number", "13800000001");
+  player.fills("Password", "fourth4");
+  player.photographs("mobile-login");
+  player.taps("Enter");
+  player.waitsFor("Your heroes");
+  player.photographs("no-heroes");
+  player.taps("New");
+  player.fills("Name", "林");
+  player.taps("Create");
+  player.waitsFor("林");
+  entersTheWorld();
 }
 
 INSTANTIATE_TEST_SUITE_P(Windows, Tour, testing::Values("1280x720", "960x540", "2560x1440"),

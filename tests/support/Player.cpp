@@ -1,7 +1,9 @@
 #include "support/Player.h"
 
+#include <algorithm>
 #include <chrono>
 #include <cstdlib>
+#include <filesystem>
 #include <thread>
 
 #include "engine/scene/director.h"
@@ -10,10 +12,13 @@
 #include "support/Screen.h"
 
 using namespace engine;
+using namespace std::chrono;
 
-constexpr float frameTime = 1 / 60.f;
+constexpr auto frameTime = 16ms;
 
-Player::Player(const std::string& windowSize) : windowSize_(windowSize) {
+Player::Player(const std::string& windowSize)
+    : pictures_(std::string("tour/") + testing::UnitTest::GetInstance()->current_test_info()->name() + "/") {
+  std::filesystem::remove_all("build/pictures/" + pictures_);
   const int port = freePort();
   device_.write("settings.json", R"({"routeUrl": "http://127.0.0.1:)" + std::to_string(port) + "/\"}");
   setenv("CLOUDPASS_SETTINGS", (device_.path() + "settings.json").c_str(), 1);
@@ -27,36 +32,49 @@ Player::Player(const std::string& windowSize) : windowSize_(windowSize) {
 Player::~Player() { Director::reset(); }
 
 void Player::lets(float seconds) {
-  for (float passed = 0; passed < seconds; passed += frameTime) {
-    const auto end = std::chrono::steady_clock::now() + std::chrono::duration<float>(frameTime);
-    Director::step(frameTime);
-    std::this_thread::sleep_until(end);
+  const auto end = steady_clock::now() + duration<float>(seconds);
+  auto last = steady_clock::now() - frameTime;
+  do {
+    const auto now = steady_clock::now();
+    Director::step(std::min(duration<float>(now - last).count(), 0.25f));
+    last = now;
+    std::this_thread::sleep_until(now + frameTime);
+  } while (steady_clock::now() < end);
+}
+
+bool Player::can(const testing::AssertionResult& result, Line line) {
+  if (result) return true;
+  ADD_FAILURE_AT(line.file_name(), int(line.line())) << result.message();
+  photographs("stuck");
+  stuck_ = true;
+  return false;
+}
+
+void Player::waitsFor(const std::string& text, Line line) {
+  const auto end = steady_clock::now() + 20s;
+  while (!stuck_ && !sees(text)) {
+    lets(0);
+    if (steady_clock::now() > end) can(testing::AssertionFailure() << '"' << text << "\" doesn't come", line);
   }
 }
 
-testing::AssertionResult Player::waitsFor(const std::string& text, float seconds) {
-  for (float passed = 0; passed < seconds; passed += frameTime) {
-    if (sees(text)) return testing::AssertionSuccess();
-    lets(frameTime);
-  }
-  photographs("missing");
-  return testing::AssertionFailure() << "\"" << text << "\" doesn't come";
+void Player::taps(const std::string& text, Line line) {
+  if (!stuck_ && can(screen::tap(text), line)) lets(0.1f);
 }
 
-testing::AssertionResult Player::taps(const std::string& text) {
-  auto result = screen::tap(text);
-  lets(0.1f);
-  return result;
+void Player::fills(const std::string& label, const std::string& typed, Line line) {
+  if (!stuck_ && can(screen::fill(label, typed), line)) lets(0.1f);
 }
 
-testing::AssertionResult Player::fills(const std::string& label, const std::string& typed) {
-  auto result = screen::fill(label, typed);
-  lets(0.1f);
-  return result;
+void Player::reads(const std::string& message, const std::string& button, Line line) {
+  waitsFor(message, line);
+  photographs("message");
+  taps(button, line);
 }
 
 void Player::photographs(const std::string& name) {
-  std::string number = std::to_string(++pictures_);
+  if (stuck_) return;
+  std::string number = std::to_string(++taken_);
   if (number.size() < 2) number.insert(0, "0");
-  savePicture(*Director::capture(), "tour/" + windowSize_ + "/" + number + "-" + name);
+  savePicture(*Director::capture(), pictures_ + number + "-" + name);
 }

@@ -8,23 +8,33 @@ using namespace engine;
 
 namespace {
 
-void look(Node& node, const std::string& wanted, std::optional<Rect>& found) {
-  if (!node.isVisible()) return;
-  const auto* text = dynamic_cast<Text*>(&node);
-  const auto* label = dynamic_cast<Label*>(&node);
-  const std::string shown = text ? text->getString() : label ? label->getString() : "";
-  if (shown.find(wanted) != std::string::npos) {
+struct Search {
+  std::string text;
+  bool whole = false;           // a text of just these characters was found
+  std::optional<Rect> place{};  // on the screen
+
+  void look(Node& node) {
+    if (!node.isVisible()) return;
+    const auto* text = dynamic_cast<Text*>(&node);
+    const auto* label = dynamic_cast<Label*>(&node);
+    const auto* picture = dynamic_cast<ImageView*>(&node);
+    compare(node, text ? text->getString() : label ? label->getString() : picture ? picture->pictureName() : "");
+    for (const auto& child : node.children()) look(*child);
+  }
+  void compare(const Node& node, const std::string& shown) {
+    const bool same = shown == text;
+    if (whole ? !same : shown.find(text) == std::string::npos) return;
+    whole = same;
     const Size size = node.getContentSize();
     const Vec2 low = node.toWorld({}), high = node.toWorld({size.width, size.height});
-    found = Rect{low.x, low.y, high.x - low.x, high.y - low.y};
+    place = Rect{low.x, low.y, high.x - low.x, high.y - low.y};
   }
-  for (const auto& child : node.children()) look(*child, wanted, found);
-}
+};
 
 std::optional<Rect> find(const std::string& text) {
-  std::optional<Rect> found;
-  if (auto* scene = Director::runningScene()) look(*scene, text, found);
-  return found;
+  Search search{text};
+  if (auto* scene = Director::runningScene()) search.look(*scene);
+  return search.place;
 }
 
 testing::AssertionResult missing(const std::string& text) {

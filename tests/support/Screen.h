@@ -5,7 +5,8 @@
 
 #include <string>
 
-/// Texts are found by any part of them; the frontmost counts. The next frame brings the input.
+/// Texts are found by any part of them, pictures by their names. A whole text counts more than a part, and then the
+/// frontmost. The next frame brings the input.
 namespace screen {
 
 bool shows(const std::string& text);

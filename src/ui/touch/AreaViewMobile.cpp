@@ -27,7 +27,6 @@ bool AreaViewMobile::CentredText::find(engine::Node* panel, const char* name) {
   if (!text) return false;
   centre = static_cast<int>(text->position().x);
   text->setAnchorPoint({0, 0});
-  UITools::rectifyTextFont(text);
   return true;
 }
 
@@ -46,7 +45,6 @@ bool AreaViewMobile::List::find(engine::Node* panel, const char* viewName, const
   view->setClipping(true);
   view->setBounce(false);
   sample->setVisible(false);
-  UITools::rectifyTextFont(sample, "text");
   return true;
 }
 
@@ -125,11 +123,13 @@ bool AreaViewMobile::initUI() {
   setTouchEnabled(true);
 
   auto root = engine::LayoutFile::load("csbMobile/main/area/AreaLayer.csb", screen);
-  auto* panel = root ? root->child<engine::Widget>("panel") : nullptr;
+  if (!root) return false;
+  addChild(root);
+  UITools::rectifyTexts(root);
+  auto* panel = root->child<engine::Widget>("panel");
   if (!panel || !groups_.find(panel, "view", "clonePanel") || !areas_.find(panel, "viewArea", "cloneArea") ||
       !last_.find(panel, "lastText") || !local_.find(panel, "localText"))
     return false;
-  addChild(root);
   UITools::updateQuorinScale(panel);
   UITools::addNodeClickListener(groups_.sample, [this](engine::Widget* item) { listenerGroup(item->tag()); });
   UITools::addNodeClickListener(areas_.sample, [this](engine::Widget* item) { listenerArea(item->tag()); });

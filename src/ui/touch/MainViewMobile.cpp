@@ -69,6 +69,7 @@ bool MainViewMobile::initUI() {
   auto root = engine::LayoutFile::load("csbMobile/main/mainMenu/MainScene.csb", engine::Director::visibleSize());
   if (!root) return false;
   addChild(root);
+  UITools::rectifyTexts(root);
   addBackground(root);
   if (!findForm(root, "loginPanel", login_) || !findForm(root, "registerPanel", register_) ||
       !findForm(root, "cpassPanel", change_))
@@ -130,7 +131,6 @@ void MainViewMobile::addForms() {
   bind(create, "surePanel", [] { model()->chekcRegister(); });
   for (auto* button : {"closePanel", "quitPanel"}) bind(create, button, [this] { showForm(login_.panel); });
   auto* hint = create->child<engine::Text>("textInfo");
-  UITools::rectifyTextFont(hint);
   for (auto* box : registerBoxes_)
     box->focusCallback = [hint](CE::GMyInputBox* entered, bool editing) {
       constexpr const char* hints[] = {"reg_account_tip", "reg_password_tip", "reg_password_repeat_tip"};

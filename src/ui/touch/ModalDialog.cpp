@@ -19,7 +19,7 @@ bool ModalDialog::load(engine::Str layout) {
   frame->setAnchorPoint({0.5f, 0.5f});
   frame->setPosition(static_cast<float>(static_cast<int>(screen.width) / 2), static_cast<int>(screen.height) * 0.65f);
   UITools::updateQuorinScale(frame);
-  UITools::rectifyTextFont(info_);
+  UITools::rectifyTexts(frame);
   panel_->setAnchorPoint({0, 0});
   UITools::addTouchMoveLayout(panel_);
   addChild(frame);

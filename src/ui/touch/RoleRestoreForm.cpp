@@ -26,7 +26,6 @@ bool RoleRestoreForm::find(engine::Node* root) {
   if (!panel_) return false;
   home_ = panel_->position();
   UITools::updateQuorinScale(panel_);
-  UITools::rectifyTextFont(panel_, "title");
 
   for (int i = 0; i < static_cast<int>(rows_.size()); ++i) {
     rows_[i] = panel_->child<engine::Widget>("panel" + std::to_string(i + 1));

@@ -37,7 +37,6 @@ bool RoleViewMobile::Slot::find(engine::Node* info, const char* panelName) {
   name = panel->child<engine::Text>("textName");
   if (!card || !level || !occupation || !name) return false;
   card->setCascadeOpacity(false);
-  for (auto* text : {level, occupation, name}) UITools::rectifyTextFont(text);
   return true;
 }
 
@@ -83,6 +82,7 @@ bool RoleViewMobile::initUI() {
   auto root = engine::LayoutFile::load("csbMobile/main/role/RoleScene.csb", engine::Director::visibleSize());
   if (!root) return false;
   addChild(root);
+  UITools::rectifyTexts(root);
   auto* info = root->childByName("infoNode");
   if (!info || !addBackground(root) || !addSlots(info)) return false;
   UITools::updateQuorinScale(info);
@@ -133,7 +133,6 @@ bool RoleViewMobile::addConfirmation(engine::Node* root) {
   if (!frame) return false;
   home = frame->position();
   UITools::updateQuorinScale(frame);
-  UITools::rectifyTextFont(frame, "textInfo");
   UITools::addTouchMoveLayout(frame);
   layer->setLocalZOrder(3);
   layer->setVisible(false);
