@@ -15,7 +15,7 @@ std::string goodsTable() {
     text += R"({"id":")" + number + R"(","name":"goods )" + number +
             R"(","dispname":"Moon Sabre","type":"4","modal":"sabre_)" + number + R"(","modalid":")" + number;
     text +=
-        R"(","note":"Forged at the north wall.","cantrade":"1","cansell":"1","canthrow":"1","candestroy":"1","canrepair":"1",)"
+        R"(","note":"Forged at\nthe north wall.","cantrade":"1","cansell":"1","canthrow":"1","candestroy":"1","canrepair":"1",)"
         R"("loc":"0|28","duration":"40000","weight":"24","lvneed":"40","quality":"2","atk":"18|46","Def":"0|2","hit":"2",)"
         R"("lucky":"1","suits":"1|7","autopick":"1","showname":"1","usesound":"12"})";
   }

@@ -1,7 +1,6 @@
 #include "base/DFAMgr.h"
 
 #include <algorithm>
-#include <unordered_set>
 
 #include "base/GString.h"
 
@@ -61,12 +60,11 @@ bool DFAMgr::hasSensitiveWords(const std::string& content) const {
 }
 
 void DFAMgr::replaceWords(std::string& text) const {
-  std::vector<std::string> words;
-  getSensiviveWords(words, text);
-  std::unordered_set<std::string> masked;
-  for (auto& word : words) {
-    if (!masked.insert(word).second) continue;
-    const std::string mask(static_cast<size_t>(Utf8Text(word).length()), '*');
+  const Utf8Text original(text);
+  for (int start = 0, length; start < original.length(); start += std::max(length, 1)) {
+    length = find(original, start);
+    if (length == 0) continue;
+    const std::string word = original.sub(start, length), mask(static_cast<size_t>(length), '*');
     for (size_t at = 0; (at = text.find(word, at)) != text.npos; at += mask.size()) {
       text.replace(at, word.size(), mask);
     }

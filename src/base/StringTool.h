@@ -22,8 +22,9 @@ namespace GASSIST {
 /// Main thread only.
 class StringTool {
  public:
-  // Widths, in the font that all texts have. What fits a width: the last characters, then the first ones twice.
+  // Widths, in the font that all texts have
   static unsigned stringWidth(const std::string& text, float fontSize);
+  /// The last characters that fit a width; the next two give the first ones.
   static GCORE::Result leftDisplayString(const engine::Utf8Text& text, float fontSize, int width);
   static std::string rightDisplayString(const engine::Utf8Text& text, float fontSize, int width);
   static std::string maxStringInWidth(const std::string& text, float fontSize, int width) {

@@ -9,6 +9,7 @@
 #include "data/GPropertyConfigMgr.h"
 #include "data/GRoleAttributeConfigMgr.h"
 #include "data/GShopGoodsConfigMgr.h"
+#include "data/GSkillConfigMgr.h"
 #include "data/MapConfigMgr.h"
 #include "data/MiniMapMgr.h"
 #include "data/ServerConfigMgr.h"
@@ -75,6 +76,15 @@ TEST(MonsterTable, KeepsTheFirstOfANumber) {
   EXPECT_EQ(monsters->getMonsterID("b"), 3);
   EXPECT_EQ(monsters->getMonsterConfig(0)->name, "c");
   EXPECT_EQ(monsters->getMonsterModalName(9), "");
+}
+
+TEST(SkillTable, ListsAllNamesInOrder) {
+  const auto* skills = read<GSkillConfigMgr>(
+      R"([{"id": "2", "name": "b", "flySpeed": "7", "mpCost": "3"}, {"id": "1", "name": "a"}, {"id": "2", "name": "c"}])");
+  EXPECT_EQ(skills->names(), (std::vector<std::string>{"b", "a", "c"}));
+  EXPECT_EQ(skills->getSkillCfg(2)->mpCost, Numbers{3});
+  EXPECT_EQ(skills->getSkillFlySpeed(2), 7);
+  EXPECT_EQ(skills->getSkillFlySpeed(9), 0);
 }
 
 TEST(EffectTable, KeepsTheLastOfANumberOfEightBits) {

@@ -31,7 +31,7 @@ std::string longest(const std::string& table) {
   const int rows = engine::Json(table).size();
   const std::string content = table.substr(1, table.rfind(']') - 1);
   std::string text = "[" + content;
-  for (int count = rows; count < 65'535; count += rows) text += "," + content;
+  for (int count = rows; count < 65'535; count += rows) (text += ",") += content;
   return text + "]";
 }
 
@@ -50,9 +50,9 @@ TEST(Tables, SurviveWhateverIsDelivered) {
     feed(table, whole);  // some tables keep what they read first
     readDamaged(whole, [&](const std::string& damaged) { feed(table, damaged); });
     const std::string others[] = {
-        replaced(whole, "\": \"", "\": 7, \"x\": \""),     // numbers in place of texts, and members that nobody knows
-        replaced(whole, "\"id\": \"", "\"id\": \"99999"),  // numbers out of range
-        replaced(whole, "\"LTX\": \"", "\"LTX\": \"-"),
+        replaced(whole, "\": \"", "\": 7, \"x\": \""),  // numbers in place of texts, and members that nobody knows
+        replaced(whole, "\": \"", "\": \"99999"),       // numbers out of range
+        replaced(whole, "\": \"", "\": \"-"),
         replaced(whole, "\"", ""),
         replaced(whole, "{", "["),
         "{}",
