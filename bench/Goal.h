@@ -12,14 +12,25 @@ inline double processorSeconds() {
   return double(time.tv_sec) + double(time.tv_nsec) * 1e-9;
 }
 
-/// Says behind the result whether an average round stays within the goal. Counts the thread's processor time, which
-/// other programs disturb least.
+template <class Work>
+double secondsOf(Work work) {
+  const double start = processorSeconds();
+  work();
+  return processorSeconds() - start;
+}
+
+/// Says behind the result whether an average round stays within the goal.
+inline void judge(benchmark::State& state, double goalSeconds, double averageSeconds) {
+  char label[64];
+  snprintf(label, sizeof label, "goal %g ms: %s", goalSeconds * 1e3, averageSeconds <= goalSeconds ? "met" : "MISSED");
+  state.SetLabel(label);
+}
+
+/// Counts the thread's processor time, which other programs disturb least.
 template <class Work>
 void measure(benchmark::State& state, double goalSeconds, Work work) {
-  const double start = processorSeconds();
-  for (auto _ : state) work();
-  const double average = (processorSeconds() - start) / double(state.iterations());
-  char label[64];
-  snprintf(label, sizeof label, "goal %g ms: %s", goalSeconds * 1e3, average <= goalSeconds ? "met" : "MISSED");
-  state.SetLabel(label);
+  const double seconds = secondsOf([&] {
+    for (auto _ : state) work();
+  });
+  judge(state, goalSeconds, seconds / double(state.iterations()));
 }

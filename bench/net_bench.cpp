@@ -17,13 +17,13 @@ namespace {
 std::atomic<int> allocations{0};
 }
 
-void* operator new(size_t size) {
+[[gnu::noinline]] void* operator new(size_t size) {
   ++allocations;
   if (void* made = malloc(size)) return made;
   throw std::bad_alloc();
 }
-void operator delete(void* memory) noexcept { free(memory); }
-void operator delete(void* memory, size_t) noexcept { free(memory); }
+[[gnu::noinline]] void operator delete(void* memory) noexcept { free(memory); }
+[[gnu::noinline]] void operator delete(void* memory, size_t) noexcept { free(memory); }
 
 namespace {
 
@@ -37,7 +37,7 @@ struct Connection {
     engine::setLogSink([](const std::string&) {});
     net.addLoginServer("127.0.0.1:" + std::to_string(server.port(sample::Port::login)));
     net.openLogin("demo", "fe01ce2a7fbac8fafaed7c982a04e229", "a1");
-    while (net.state() != GNET::ChannelGame || !net.isOnline()) net.update(0);
+    while (!server.count(sample::Port::game, GNET::ClientMsgId::GameLogin)) net.update(0);
   }
   ~Connection() { net.close(); }
 
@@ -45,11 +45,12 @@ struct Connection {
   GNET::GNetWorkMgr& net = *GNET::GNetWorkMgr::getInstance();
 };
 
-/// Four kinds of small frames in any order, as a busy map brings them.
+/// Four kinds of small frames in any order, as a busy map brings them. The world does nothing about them: a move that
+/// lacks its y is read and dropped.
 std::string makeStream() {
   GMsg kinds[] = {GMsg(GNET::ServerMsgId::Heartbeat), GMsg(GNET::ServerMsgId::ShopChange),
                   GMsg(GNET::ServerMsgId::Extended, uint16_t(0)),
-                  GMsg(GNET::ServerMsgId::MoveResp, uint8_t(0), uint16_t(5), uint16_t(7), uint8_t(0))};
+                  GMsg(GNET::ServerMsgId::MoveResp, uint8_t(0), uint16_t(5))};
   for (auto& msg : kinds) msg.writeFinish();
   std::string stream;
   std::minstd_rand random;
@@ -71,8 +72,8 @@ std::string scrambled(std::string stream) {
 }
 
 struct Record {
-  uint16_t length, x, y, kind;
-  uint8_t id, result, last;
+  uint16_t length, x, kind;
+  uint8_t id, result;
 };
 
 const char* copy(const char* from, auto& field) {
@@ -89,40 +90,41 @@ void copyFrames(const std::string& stream, std::vector<Record>& records) {
     if (record.id == GNET::ServerMsgId::MoveResp) {
       from = copy(from, record.result);
       from = copy(from, record.x);
-      from = copy(from, record.y);
-      from = copy(from, record.last);
     } else if (record.id == GNET::ServerMsgId::Extended) {
       from = copy(from, record.kind);
     }
   }
 }
 
-double secondsToCopy(const std::string& stream) {
-  std::vector<Record> records(frames);
-  constexpr int rounds = 10;
-  const double start = processorSeconds();
-  for (int i = 0; i < rounds; ++i) copyFrames(stream, records);
-  return (processorSeconds() - start) / rounds;
-}
-
 void MillionFrames(benchmark::State& state) {
   Connection connection;
   connection.net.close();  // from here on the messages are ours
   const std::string plain = makeStream(), stream = scrambled(plain);
-  const double copying = secondsToCopy(plain);
-  constexpr size_t chunk = 65536;
   const auto hear = [&] {
+    constexpr size_t chunk = 8192;
     for (size_t from = 0; from < stream.size(); from += chunk) {
       connection.net.onRecv("game", &stream[from], int(std::min(chunk, stream.size() - from)));
       while (GNET::GMsgMgr::getInstance()->used() > 1) connection.net.update(0);
     }
   };
   hear();  // fills the pools
-  const int before = allocations;
-  measure(state, 3 * copying, hear);
-  if (allocations > before + 10) state.SkipWithError("messages cost memory");
+
+  std::vector<Record> records(frames);
+  double hearing = 0, copying = 0;
+  int allocated = 0;
+  for (auto _ : state) {
+    copying += secondsOf([&] { copyFrames(plain, records); });
+    const int before = allocations;
+    const double seconds = secondsOf(hear);
+    allocated += allocations - before;
+    hearing += seconds;
+    state.SetIterationTime(seconds);
+  }
+  const auto rounds = double(state.iterations());
+  judge(state, 3 * copying / rounds, hearing / rounds);
+  if (allocated) state.SkipWithError("messages cost memory");
 }
-BENCHMARK(MillionFrames)->Unit(benchmark::kMillisecond);
+BENCHMARK(MillionFrames)->UseManualTime()->Unit(benchmark::kMillisecond);
 
 /// From the server's side of the connection to the handler.
 void OneMessage(benchmark::State& state) {

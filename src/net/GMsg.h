@@ -55,6 +55,8 @@ class GMsg {
     return true;
   }
   bool hasNextFrame() const { return frameEnd_ < writePosition_; }
+  /// Of the scrambled frame behind this one; anything behind the last.
+  uint8_t nextId() const { return unscramble(uint8_t(bytes_[size_t(frameEnd_ + idPosition)]), frameKeys.bytes[0]); }
   void dropRest() { writePosition_ = frameEnd_; }  // of the frames behind this one
   void prepareForRead() { startReading(plain); }
   void prepareForReadAndDecode() { startReading(frameKeys); }  // the scramble comes off as fields are read
@@ -115,7 +117,7 @@ class GMsg {
   const FrameKeys* keys_ = &plain;
   bool ok_ = true;
   std::string text_;
-  std::array<char, maxSize + 1> bytes_;  // never cleared: a request costs no more than what it writes
+  std::array<char, maxSize + minFrame> bytes_;  // never cleared: a request costs no more than what it writes
 };
 
 }  // namespace GNET

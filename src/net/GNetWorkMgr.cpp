@@ -476,10 +476,12 @@ int GNetWorkMgr::updateGame(GNetMsg* event) {
       sendGameLogin(ClientMsgId::GameLogin);
       break;
     case NetMessage:
-      return takeMessages(event->msg, [this, msg = event->msg] {
+      // Each message's handler is looked up before the one in front of it runs, or the processor would wait for it.
+      return takeMessages(event->msg, [this, msg = event->msg, next = gameHandlers[event->msg->nextId()]]() mutable {
+        const auto handler = std::exchange(next, gameHandlers[msg->nextId()]);
         msg->prepareForReadAndDecode();
         const auto id = uint8_t(msg->readChar8());
-        if (auto handler = gameHandlers[id]) return handler(msg);
+        if (handler) return handler(msg);
         engine::log("recv Unknown Game Message %u \n", id);
         channel_.close();
         return 0;
