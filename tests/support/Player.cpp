@@ -33,11 +33,9 @@ Player::~Player() { Director::reset(); }
 
 void Player::lets(float seconds) {
   const auto end = steady_clock::now() + duration<float>(seconds);
-  auto last = steady_clock::now() - frameTime;
   do {
     const auto now = steady_clock::now();
-    Director::step(std::min(duration<float>(now - last).count(), 0.25f));
-    last = now;
+    Director::step(std::min(duration<float>(now - std::exchange(lastFrame_, now)).count(), 0.25f));
     std::this_thread::sleep_until(now + frameTime);
   } while (steady_clock::now() < end);
 }

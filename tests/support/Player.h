@@ -1,6 +1,7 @@
 // Plays the whole client as a person would: looks at what is on the screen, taps it, types.
 #pragma once
 
+#include <chrono>
 #include <memory>
 #include <source_location>
 #include <string>
@@ -36,6 +37,7 @@ class Player {
   const TempFolder device_;
   std::unique_ptr<sample::Server> world_;
   std::unique_ptr<ClientApplication> client_;
+  std::chrono::steady_clock::time_point lastFrame_ = std::chrono::steady_clock::now();
   bool stuck_ = false;
   const std::string pictures_;  // their folder
   int taken_ = 0;

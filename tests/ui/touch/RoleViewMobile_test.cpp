@@ -1,0 +1,92 @@
+#include "ui/touch/RoleViewMobile.h"
+
+#include "data/StringConfigMgr.h"
+#include "model/ModelManager.h"
+#include "model/RoleModel.h"
+#include "support/LogLines.h"
+#include "support/Screen.h"
+#include "support/Stage.h"
+#include "support/Texts.h"
+#include "world/GChoiceRoleMgr.h"
+
+using namespace engine;
+
+namespace {
+
+struct RoleView : Stage {
+  RoleView() {
+    readSampleTexts();
+    account.Clear();
+    account.roleAdd("沈青", 42, 1, 1, "", "", "");
+    account.roleAdd("兰", 17, 2, 2, "", "", "");
+    for (int i = 1; i <= 8; ++i) account.roleAdd("Gone" + std::to_string(i), i, 3, 2, "", "2026-01-01", "");
+    account.recentName = "兰";
+  }
+  GGAME::RoleViewMobile& open() {
+    auto view = GGAME::RoleViewMobile::create();
+    scene()->addChild(view);
+    return *view;
+  }
+  static void tap(const std::string& text) {
+    EXPECT_TRUE(screen::tap(text));
+    Director::step(0.1f);
+  }
+
+  const LogLines log;
+  GASSIST::GChoiceRoleMgr& account = *GASSIST::GChoiceRoleMgr::getInstance();
+  GMODEL::RoleModel& model = *GMODEL::ModelManager::getInstance()->getRoleModel();
+};
+
+}  // namespace
+
+TEST_F(RoleView, MarksTheChosenHero) {
+  const auto& view = open();
+  const auto colour = [&](const std::string& slot) {
+    return dynamic_cast<Text*>(view.findByName(slot)->childByName("textName"))->textColor();
+  };
+  const Color4B chosen{0, 255, 0}, other{255, 255, 255};
+  EXPECT_EQ(colour("choose2"), chosen) << "who was played last";
+  tap("沈青");
+  EXPECT_EQ(colour("choose1"), chosen);
+  EXPECT_EQ(colour("choose2"), other);
+  account.roleDelete("沈青");
+  model.onRoleDeleted("沈青");
+  EXPECT_EQ(colour("choose1"), chosen) << "the other one moves up";
+  EXPECT_FALSE(view.findByName("choose2")->isVisible());
+}
+
+TEST_F(RoleView, RestoresOnlyTheHeroThatWasChosenInTheList) {
+  account.roleDelete("兰");
+  open();
+  tap("Restore");
+  EXPECT_TRUE(screen::shows("Gone6"));
+  EXPECT_FALSE(screen::shows("Gone7")) << "the list has seven rows";
+  tap("Restore");
+  EXPECT_FALSE(screen::shows("Are you sure?")) << "nobody is chosen";
+  tap("Gone1");
+  tap("Restore");
+  EXPECT_TRUE(screen::shows("Gone1 " + GSET::text("restore_role_tip")));
+  tap("No");
+
+  account.roleDeleteReal("Gone1");
+  model.roleDeleteRealResp(0, "Gone1");
+  tap("All right");
+  tap("Let go");
+  EXPECT_FALSE(screen::shows("Are you sure?")) << "another hero stands in that row now";
+}
+
+TEST_F(RoleView, ClosesTheFormForANewHeroWhateverComesOfIt) {
+  account.roleDelete("兰");
+  open();
+  tap("New");
+  ASSERT_TRUE(screen::shows("New hero"));
+  model.roleCreateResp(11);
+  EXPECT_TRUE(screen::shows(GSET::text("create_role_error_name_exist")));
+  EXPECT_FALSE(screen::shows("New hero"));
+  tap("All right");
+  account.roleDelete("沈青");
+  model.onRoleDeleted("沈青");
+  tap("New");
+  tap("public_1_1");
+  EXPECT_FALSE(scene()->findByName("roleNode")->isVisible()) << "there is nobody to show";
+}
