@@ -436,6 +436,11 @@ void EditBox::boxChanged() {
   editor_->arrange();
 }
 
+void EditBox::programChanged() {
+  Widget::programChanged();
+  if (background_) background_->setProgramState(shownProgram());
+}
+
 void EditBox::draw(Renderer& renderer) {
   if (background_) background_->visit(renderer);
   const Size size = getContentSize();

@@ -49,6 +49,7 @@ struct EditBox : Widget {
 
  protected:
   void boxChanged() override;
+  void programChanged() override;
   void tapped() override;
   void draw(Renderer& renderer) override;
   RefPtr<Node> makeSame() const override;

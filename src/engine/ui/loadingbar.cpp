@@ -1,7 +1,7 @@
 #include "engine/ui/loadingbar.h"
 
 #include <algorithm>
-#include <cmath>
+#include <utility>
 
 namespace engine {
 
@@ -32,7 +32,8 @@ void LoadingBar::setPicture(Str name, int pictureKind) {
 
 void LoadingBar::setPercent(float percent) {
   if (!areFinite(percent)) return;
-  share_.percent = std::clamp(percent, 0.f, 100.f);
+  const float before = std::exchange(share_.percent, std::clamp(percent, 0.f, 100.f));
+  if (share_.percent == before) return;  // owners say it in every frame
   boxChanged();
 }
 

@@ -1,5 +1,6 @@
 #include "engine/ui/editbox.h"
 
+#include "engine/scene/dispatcher.h"
 #include "support/Stage.h"
 
 using namespace engine;
@@ -163,6 +164,23 @@ TEST_F(EditBoxes, HoldBackTheKeysThatTypeUnlessTheyAreHidden) {
   EXPECT_EQ(heardOfTap({900, 600}), "down up ");
   window->setVisible(true);
   EXPECT_EQ(typed(box, "1"), "1") << "shown again, it wakes";
+}
+
+TEST_F(EditBoxes, LeaveTheKeysToAnInputMethodWhileItComposes) {
+  EditBox* const box = addBox("a");
+  box->openKeyboard();
+  typed(box, "ab");
+  scene()->listen(KeyHandlers{.pressed = [&](int, Event*) { notes += "down "; }});
+  heard();
+  Dispatcher::push({InputEvent::Composition, 0, {}, {}, "zhong"});
+  for (const int key : {key::Backspace, key::Left, key::Enter}) press({key});
+  EXPECT_EQ(box->getString(), "ab");
+  EXPECT_EQ(typed(box, "中"), "ab中");
+  EXPECT_EQ(heard(), "a=ab中 ");
+  press({key::Backspace});
+  EXPECT_EQ(heard(), "down a=ab ");
+  Dispatcher::push({InputEvent::KeyRepeat, key::Backspace});
+  EXPECT_EQ(heard(), "a=a ") << "a held key goes on, unheard by listeners";
 }
 
 TEST_F(EditBoxes, OfSeveralLinesTakeEnter) {
