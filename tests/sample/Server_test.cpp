@@ -174,12 +174,15 @@ TEST(SampleServerThread, ServesTheFilesOfItsFolderOnly) {
 TEST(SampleServerProgram, EndsWithWhoeverStartedIt) {
   // the pipe stays open for as long as the server lives
   const std::string program = std::filesystem::read_symlink("/proc/self/exe").replace_filename("cloudpass-server");
-  FILE* output = popen((program + " --http=0 --login=0 --game=0 & sleep 0.5").c_str(), "r");
+  const TempFolder folder;
+  const std::string waiting = "until [ -e " + folder.path() + "over ]; do sleep 0.02; done";
+  FILE* output = popen((program + " --http=0 --login=0 --game=0 & " + waiting).c_str(), "r");
   char line[100] = "";
   EXPECT_TRUE(fgets(line, sizeof line, output));
   int http = 0, login = 0, game = 0;
   EXPECT_EQ(sscanf(line, "http %d, login %d, game %d", &http, &login, &game), 3) << line;
   EXPECT_TRUE(Caller(game).connected());
+  folder.write("over", "");
   EXPECT_FALSE(fgets(line, sizeof line, output));
   EXPECT_EQ(pclose(output), 0);
   EXPECT_FALSE(Caller(game).connected());
