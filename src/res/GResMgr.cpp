@@ -251,9 +251,7 @@ void GResMgr::loadBgResource() {
   }
 }
 
-bool GResMgr::getIndexPassed() {
-  return getResUnit(static_cast<int>(GResGroupType::Start), "index")->state == GResState::Loaded;
-}
+bool GResMgr::getIndexPassed() { return find(GResGroupType::Start, "index")->state == GResState::Loaded; }
 
 bool GResMgr::getResBgReady() {
   return groups_[size_t(GResGroupType::Common)].getResLoadedAll() &&
@@ -267,8 +265,7 @@ void GResMgr::askAgain() {
     }
   }
   // Without the server list nothing follows.
-  const GResUnit* route = getResUnit(static_cast<int>(GResGroupType::Start), "route");
-  if (route->state == GResState::Failed) loadServerResource(routeCallback_);
+  if (find(GResGroupType::Start, "route")->state == GResState::Failed) loadServerResource(routeCallback_);
 }
 
 void GResMgr::updateConfigShop(std::function<void()> callback) {
@@ -280,7 +277,7 @@ void GResMgr::updateConfigShop(std::function<void()> callback) {
 
 GResUnit* GResMgr::request(GResGroupType group, const std::string& name, GResType kind, const std::string& subdirectory,
                            const std::string& fileName) {
-  GResUnit* unit = groups_[size_t(group)].getResUnit(name);
+  GResUnit* unit = find(group, name);
   if (unit->state != GResState::New) return unit;
   unit->initResource(kind, subdirectory, fileName);
   if (unit->state == GResState::New) ask(*unit);
@@ -289,10 +286,8 @@ GResUnit* GResMgr::request(GResGroupType group, const std::string& name, GResTyp
 
 void GResMgr::requestAnew(GResGroupType group, const std::string& name, GResType kind, const std::string& subdirectory,
                           const std::string& fileName) {
-  GResUnit* unit = groups_[size_t(group)].getResUnit(name);
-  const bool isAtRest =
-      unit->state == GResState::New || unit->state == GResState::Loaded || unit->state == GResState::Failed;
-  if (!isAtRest) return;
+  GResUnit* unit = find(group, name);
+  if (unit->state != GResState::New && !unit->isAtRest() && !unit->gaveUp) return;
   unit->initResource(kind, subdirectory, fileName);
   unit->anew = true;
   ask(*unit);
@@ -381,7 +376,7 @@ GResUnit* GResMgr::getMp3ResourceEffect(const std::string& file) {
 }
 
 GResUnit* GResMgr::getMapResourceBytes(const std::string& mapName, bool loadNow) {
-  GResUnit* unit = groups_[size_t(GResGroupType::MapData)].getResUnit(mapName);
+  GResUnit* unit = find(GResGroupType::MapData, mapName);
   if (unit->state != GResState::New) return unit;
   unit->initResource(GResType::MapData, "Map/" + mapName, "map.bytes");
   if (unit->state != GResState::New) return unit;
@@ -422,7 +417,7 @@ bool GResMgr::loadMapNow(GResUnit& unit) {
 // ---- Frames of the common atlases
 
 engine::SpriteFrame* GResMgr::getAtlasFrame(const std::string& atlas, const std::string& frame) {
-  const GResUnit* unit = groups_[size_t(GResGroupType::Common)].getResUnit(atlas);
+  const GResUnit* unit = find(GResGroupType::Common, atlas);
   return unit->state == GResState::Loaded ? unit->getSprite(frame) : nullptr;
 }
 

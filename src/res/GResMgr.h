@@ -96,6 +96,7 @@ class GResMgr {
   void onIndex(bool ok);
   void fail(GResUnit& unit, const char* stage);
 
+  GResUnit* find(GResGroupType group, const std::string& name) { return groups_[size_t(group)].getResUnit(name); }
   /// The unit, which asks for its file unless it did already.
   GResUnit* request(GResGroupType group, const std::string& name, GResType kind, const std::string& subdirectory,
                     const std::string& fileName);

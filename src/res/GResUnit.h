@@ -72,6 +72,7 @@ class GResUnit {
   void initResource(GResType kind, const std::string& subdirectory, const std::string& fileName);
   bool isSound() const { return kind == GResType::Music || kind == GResType::Effect; }
   bool isPatch() const { return kind == GResType::FontsPatch || kind == GResType::UiPatch; }
+  bool isAtRest() const { return state == GResState::Loaded || state == GResState::Failed; }
 
   // Local copies: the package's, which is never changed, then the cache's
   std::string packagedPath() const;  // "" when there is none

@@ -66,6 +66,40 @@ TEST_F(Resources, ThreadsBringEverythingThoughTheServerFailsOnTheWay) {
   }
 }
 
+TEST_F(Resources, TheStartGoesOnWhenItsListsArriveBroken) {
+  serve();
+  const LogLines log;
+  const sample::Faults broken{.damage = [](std::string& answer) {
+    if (!answer.ends_with("\r\n\r\n")) answer.back() ^= 1;  // the last byte of a file
+  }};
+  server->disturb(Port::http, broken);
+  std::optional<bool> indexIsGood;
+  resources->loadServerResource([&] {
+    server->disturb(Port::http, broken);
+    resources->loadIndexResource([&](bool ok, bool) { indexIsGood = ok; });
+  });
+  ASSERT_TRUE(reach([&] { return log.count("imageLoader error (4) route.json.img") > 0; }));
+  server->disturb(Port::http, {});
+  ASSERT_TRUE(reach([&] { return indexIsGood.has_value(); })) << "the server list is asked for again";
+  EXPECT_FALSE(*indexIsGood);
+}
+
+TEST_F(Resources, PatchesAreAppliedOnce) {
+  const auto* const file = "patch/ui/deep/a.txt";
+  const auto patched = [&] { return engine::Files::readText(engine::Files::writablePath() + file); };
+  write(file, "new");
+  start();
+  auto* patch = resources->getUIResource("patch/ui");
+  ASSERT_TRUE(reach(patch, GResState::Loaded));
+  EXPECT_EQ(patched(), "new");
+
+  engine::Files::remove(file);
+  patch->state = GResState::New;
+  resources->getUIResource("patch/ui");
+  ASSERT_TRUE(reach(patch, GResState::Loaded));
+  EXPECT_EQ(patched(), "");
+}
+
 TEST_F(Resources, AreAskedForByNamesThatStayInTheirFolder) {
   for (const char* name : {"..", "../x", "a/../../x", "a\\x", "a\nx"}) {
     for (const auto* unit : {resources->getFontsResource(name), resources->getMapResourceBytes(name, true),
