@@ -85,6 +85,50 @@ void enterGame(World& world, Connection& client, Visit& visit, const std::string
   enterMap(world, client, visit);
 }
 
+/// Creates, deletes, restores or forgets one.
+void changeRole(World& world, Connection& client, const Visit& visit, int id, Fields fields, int refusal) {
+  const auto result = [refusal](auto change) { return refusal ? refusal : change(); };
+  if (id == 101) {
+    Role role{fields.s8(), visit.area, ""};
+    role.occupation = fields.u8();
+    role.sex = fields.u8();
+    const int code = result([&] { return world.createRole(visit.account, role); });
+    client.send(Message(132).u8(code).s8(role.name).u8(role.occupation).u8(role.sex));
+  } else {
+    const std::string name = fields.s8();
+    const auto change = id == 102 ? &World::deleteRole : id == 103 ? &World::restoreRole : &World::forgetRole;
+    const int code = result([&] { return (world.*change)(visit.account, name); });
+    client.send(Message(id == 120 ? 233 : id + 31).u8(code).s8(name));
+  }
+}
+
+/// What somebody on the map says to a word of the player: a page for their window. Nothing closes it.
+Message speech(const World& world, int answer, Fields fields) {
+  const int id = fields.u16();
+  engine::Json npcs, npc, page;
+  world.scene().value("map", engine::Json()).Get("npcs", npcs);
+  npcs.Get(id - 1, npc);
+  const bool known = npc.value("says", engine::Json()).Get(fields.s8(), page);
+  return Message(254).u16(answer).u16(id).s8(npc.value("name", "")).s16(known ? page.print() : "");
+}
+
+void answerExtended(World& world, Connection& client, const Visit& visit, Fields fields) {
+  switch (fields.u16()) {
+    case 34:
+      client.send(speech(world, 10036, fields));
+      break;
+    case 35:  // with what the player typed behind the word
+      client.send(speech(world, 10037, fields));
+      break;
+    case 49:  // mail, which nobody carries yet
+      client.send(Message(252));
+      break;
+    case 85:  // leave the map
+      client.send(addRoles(Message(254).u16(10122).u8(Done), world, visit));
+      break;
+  }
+}
+
 }  // namespace
 
 void answerGame(World& world, Connection& client, int id, Fields fields, int refusal) {
@@ -94,40 +138,25 @@ void answerGame(World& world, Connection& client, int id, Fields fields, int ref
     client.send(Message(131).u8(UnknownAccount));
     return client.end();
   }
-  const auto result = [refusal](auto action) { return refusal ? refusal : action(); };
   switch (id) {
     case 100:  // the account arrives
-      if (refusal)
-        client.send(Message(131).u8(refusal));
-      else
-        client.send(addRoles(Message(131).u8(Done), world, *visit));
+      client.send(refusal ? Message(131).u8(refusal) : addRoles(Message(131).u8(Done), world, *visit));
       break;
     case 105:  // it comes back after its connection broke
       enterMap(world, client, *visit);
       break;
-    case 101: {
-      Role role{fields.s8(), visit->area, ""};
-      role.occupation = fields.u8();
-      role.sex = fields.u8();
-      const int code = result([&] { return world.createRole(visit->account, role); });
-      client.send(Message(132).u8(code).s8(role.name).u8(role.occupation).u8(role.sex));
-      break;
-    }
+    case 101:
     case 102:
     case 103:
-    case 120: {
-      const std::string name = fields.s8();
-      const auto act = id == 102 ? &World::deleteRole : id == 103 ? &World::restoreRole : &World::forgetRole;
-      const int code = result([&] { return (world.*act)(visit->account, name); });
-      client.send(Message(id == 120 ? 233 : id + 31).u8(code).s8(name));
+    case 120:
+      changeRole(world, client, *visit, id, fields, refusal);
       break;
-    }
     case 104: {
       const std::string name = fields.s8();
       const Role* role = world.find(visit->account, name);
-      const int code = result([&] { return role && role->deleted.empty() ? Done : NoSuchRole; });
-      if (code)
-        client.send(Message(135).u8(code));
+      if (!refusal && (!role || !role->deleted.empty())) refusal = NoSuchRole;
+      if (refusal)
+        client.send(Message(135).u8(refusal));
       else
         enterGame(world, client, *visit, name);
       break;
@@ -148,14 +177,7 @@ void answerGame(World& world, Connection& client, int id, Fields fields, int ref
       client.send(Message(220).u16(visit->id).u8(0));
       break;
     case 130:
-      switch (fields.u16()) {
-        case 49:
-          client.send(Message(252));
-          break;  // mail, which nobody carries yet
-        case 85:
-          client.send(addRoles(Message(254).u16(10122).u8(Done), world, *visit));
-          break;  // leave the map
-      }
+      answerExtended(world, client, *visit, fields);
       break;
   }
 }

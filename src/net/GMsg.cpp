@@ -72,6 +72,12 @@ void GMsg::writeData(const char* data, unsigned short length) {
   writePosition_ += length;
 }
 
+void GMsg::put(const std::vector<uint16_t>& list) {
+  const size_t count = std::min<size_t>(list.size(), 255);
+  put(uint8_t(count));
+  for (size_t i = 0; i < count; ++i) put(list[i]);
+}
+
 const char* GMsg::readString8() { return readText(uint8_t(readChar8()), 1); }
 const char* GMsg::readString16() { return readText(uint16_t(readChar16()), 2); }
 

@@ -8,6 +8,7 @@
 #include <string>
 #include <string_view>
 #include <type_traits>
+#include <vector>
 
 #include "net/MsgId.h"
 #include "net/Scramble.h"
@@ -29,7 +30,8 @@ class GMsg {
   GMsg() {}  // empty, to be filled with a frame
   explicit GMsg(unsigned char id);
   explicit GMsg(ExtRequestId::Id request);
-  /// A whole request at once. Numbers are unsigned and as wide as on the wire, texts get an 8-bit length.
+  /// A whole request at once. Numbers are unsigned and as wide as on the wire, texts get an 8-bit length, lists an
+  /// 8-bit count, and their first 255 entries go out.
   template <class Id, class... Fields>
   requires(sizeof...(Fields) > 0) explicit GMsg(Id id, const Fields&... fields) : GMsg(id) { (put(fields), ...); }
 
@@ -51,15 +53,19 @@ class GMsg {
     memcpy(&length, &bytes_[frame_], sizeof length);
     frameEnd_ += length;
     ok_ = true;
+    keys_ = &plain;
     prepareForRead();
     return true;
   }
   bool hasNextFrame() const { return frameEnd_ < writePosition_; }
   /// Of the scrambled frame behind this one; anything behind the last.
   uint8_t nextId() const { return unscramble(uint8_t(bytes_[size_t(frameEnd_ + idPosition)]), frameKeys.bytes[0]); }
-  void dropRest() { writePosition_ = frameEnd_; }  // of the frames behind this one
-  void prepareForRead() { startReading(plain); }
-  void prepareForReadAndDecode() { startReading(frameKeys); }  // the scramble comes off as fields are read
+  void dropRest() { writePosition_ = frameEnd_; }                 // of the frames behind this one
+  void prepareForRead() { readPosition_ = frame_ + idPosition; }  // the id comes next
+  void prepareForReadAndDecode() {                                // from now on the scramble comes off what is read
+    keys_ = &frameKeys;
+    prepareForRead();
+  }
   signed char readChar8() { return read<signed char>(); }
   short readChar16() { return read<short>(); }
   int readChar32() { return read<int>(); }
@@ -81,10 +87,7 @@ class GMsg {
   void put(std::unsigned_integral auto value) { write(value); }
   void put(std::string_view text) { writeString8(text); }
   void put(LongText text) { writeString16(text.text); }
-  void startReading(const FrameKeys& keys) {
-    readPosition_ = frame_ + idPosition;
-    keys_ = &keys;
-  }
+  void put(const std::vector<uint16_t>& list);
   const uint8_t* keysHere() const { return &keys_->bytes[uint8_t(readPosition_ - frame_ - idPosition)]; }
   const char* readText(int length, int prefix);
 

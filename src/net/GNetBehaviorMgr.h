@@ -1,6 +1,8 @@
 // Requests of all features that wait for no answer, and what the servers tell about these features.
 #pragma once
 
+#include <vector>
+
 #include "base/Pending.h"
 #include "base/Singleton.h"
 #include "net/GMsg.h"
@@ -10,6 +12,7 @@ namespace GNET {
 class GNetBehaviorMgr : public Singleton<GNetBehaviorMgr> {
  public:
   // Goods and money
+  void requestPickupGoods(unsigned short x, unsigned short y, const std::vector<unsigned short>& ids);
   void onUseGoodsErrorResp(GMsg*) { PENDING(); }
   void onMoveGoodsErrorResp(GMsg*) { PENDING(); }
   void onMoveGoodsSplitErrResp(GMsg*) { PENDING(); }

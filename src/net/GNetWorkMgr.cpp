@@ -416,9 +416,11 @@ void GNetWorkMgr::onLoginMessage(GMsg* msg) {
       engine::log("sended vericode %s to %s\n", "******", mobile.c_str());
       break;
     }
-    case ServerMsgId::LoginException:
-      loginModel()->onLoginException(uint8_t(msg->readChar8()));
+    case ServerMsgId::LoginException: {
+      const int code = uint8_t(msg->readChar8());
+      if (msg->ok()) loginModel()->onLoginException(code);
       break;
+    }
     default:
       loginModel()->requestPending = false;
       channel_.close();
@@ -428,6 +430,8 @@ void GNetWorkMgr::onLoginMessage(GMsg* msg) {
 
 void GNetWorkMgr::onLoginResult(GMsg* msg) {
   const int code = uint8_t(msg->readChar8());
+  const std::string token = code ? "" : msg->readString16();
+  const int count = code ? 0 : uint8_t(msg->readChar8());
   if (!msg->ok()) return;
   engine::log(code ? "Login Error ret = %d \n" : "Login Success ret = %d \n", code);
   config_.gateways.clear();
@@ -436,8 +440,7 @@ void GNetWorkMgr::onLoginResult(GMsg* msg) {
     loginModel()->onVerifyFail(code);
     return;
   }
-  loginToken_ = msg->readString16();
-  const int count = uint8_t(msg->readChar8());
+  loginToken_ = token;
   config_.gateways = readAddresses(msg, count, "gateway");
   loginModel()->requestPending = false;
   openGame();

@@ -30,7 +30,7 @@ void GChoiceRoleMgr::Reset(GNET::GMsg* msg) {
     const std::string banned = msg->readString8();
     const std::string deleted = msg->readString8();
     const std::string third = msg->readString8();
-    if (!msg->ok()) break;
+    if (!msg->ok()) return;
     roleAdd(name, level, occupation, sex, banned, deleted, third);
   }
   recentName = msg->readString8();

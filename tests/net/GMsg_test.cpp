@@ -31,6 +31,12 @@ TEST(GMsg, WritesLengthIdAndFieldsInOrder) {
   EXPECT_EQ(frame(GMsg(9, "", "沈", GMsg::LongText{"ab"})), "\x0c\0\x09\0\x03沈\x02\0ab"s);
 }
 
+TEST(GMsg, SendsTheFirst255EntriesOfAList) {
+  const std::string sent = frame(GMsg(9, std::vector<uint16_t>(300, 7)));
+  EXPECT_EQ(sent.size(), 3u + 1 + 2 * 255);
+  EXPECT_EQ(uint8_t(sent[3]), 255);
+}
+
 TEST(GMsg, ReadsWhatIsThereAndNothingBehindTheEnd) {
   GMsg msg;
   receive(msg, "\x0b\0\x09\xFE\xFF\x02 ab\x05 "s + "abc");
@@ -44,6 +50,23 @@ TEST(GMsg, ReadsWhatIsThereAndNothingBehindTheEnd) {
   EXPECT_EQ(msg.readChar8(), 5);
   EXPECT_EQ(msg.readChar8(), ' ');
   EXPECT_STREQ(msg.readString16(), "");
+}
+
+TEST(GMsg, CanBeReadAgainFromItsIdWhetherScrambledOrNot) {
+  GNET::makeFrameKeys(200);
+  GMsg msg;
+  for (const bool scrambled : {false, true}) {
+    std::string bytes = frame(GMsg(9, uint32_t(0x01020304), "沈青"));
+    if (scrambled) GNET::scramble(&bytes[2], int(bytes.size()) - 2);
+    receive(msg, bytes);
+    if (scrambled) msg.prepareForReadAndDecode();
+    for (int i = 0; i < 2; ++i) {
+      msg.prepareForRead();
+      EXPECT_EQ(msg.readChar8(), 9);
+      EXPECT_EQ(msg.readChar32(), 0x01020304);
+      EXPECT_STREQ(msg.readString8(), "沈青");
+    }
+  }
 }
 
 TEST(GMsg, CutsShortTextsBetweenCharactersAndLeavesOutWhatDoesntFit) {

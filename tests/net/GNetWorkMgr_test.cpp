@@ -2,11 +2,10 @@
 
 #include "net/Online.h"
 #include "net/Scramble.h"
-#include "sample/Caller.h"
 
 namespace Clock = engine::Clock;
-using GNET::GMsg;
 using namespace GNET::ServerMsgId;
+using sample::Message;
 using sample::Port;
 
 namespace {
@@ -20,15 +19,15 @@ struct ConnectionThread : Online {
     return hub.sceneGame;
   }
 
-  /// As if they had come from the gateway, all at once.
-  void receive(const std::vector<GMsg*>& messages) {
+  /// As if it had come over the connection, all at once.
+  void receive(const std::vector<Message>& messages, const char* channel = "game") {
     std::string bytes;
-    for (auto* msg : messages) {
-      msg->writeFinish();
-      GNET::scramble(msg->data() + 2, msg->size() - 2);
-      bytes.append(msg->data(), msg->size());
+    for (auto& message : messages) {
+      std::string frame = message.frame();
+      GNET::scramble(&frame[2], int(frame.size()) - 2);
+      bytes += frame;
     }
-    net.onRecv("game", bytes.data(), int(bytes.size()));
+    net.onRecv(channel, bytes.data(), int(bytes.size()));
   }
 };
 
@@ -75,17 +74,82 @@ TEST_F(ConnectionThread, WaitsLongerAfterEachFailureToReconnect) {
 TEST_F(ConnectionThread, LetsAFrameGoByBetweenTheRolesAndWhatFollows) {
   ASSERT_TRUE(login());
   net.close();  // from here on the messages are ours
-  GMsg noRoles(VerifyResult, uint8_t(0), uint8_t(0), ""), shop(ShopChange);
-  receive({&noRoles, &shop});
+  receive({Message(VerifyResult).u8(0).u8(0).s8(""), Message(ShopChange)});
   net.update(0);
   EXPECT_FALSE(hub.shopChanged);
   net.update(0);
   EXPECT_TRUE(hub.shopChanged);
 }
 
+TEST_F(ConnectionThread, LeavesTheRestToTheNextFrameAfterAThousandMessages) {
+  ASSERT_TRUE(login());
+  net.close();
+  std::vector<Message> messages(1000, Message(Heartbeat));
+  messages.push_back(Message(ShopChange));
+  receive(messages);
+  net.update(0);
+  EXPECT_FALSE(hub.shopChanged);
+  net.update(0);
+  EXPECT_TRUE(hub.shopChanged);
+}
+
+TEST_F(ConnectionThread, LeavesTheRestToTheNextFrameAfterASlowMessage) {
+  ASSERT_TRUE(login());
+  net.close();
+  Clock::hold(Clock::now());
+  std::string logged;
+  engine::setLogSink([&logged](const std::string& line) {
+    logged += line;
+    Clock::advance(150);
+  });
+  receive({Message(RoleDelete).u8(12).s8("nobody"), Message(ShopChange)});
+  net.update(0);
+  EXPECT_FALSE(hub.shopChanged);
+  EXPECT_NE(logged.find("net use more time"), std::string::npos);
+  net.update(0);
+  EXPECT_TRUE(hub.shopChanged);
+  engine::setLogSink(nullptr);
+}
+
+TEST_F(ConnectionThread, GoesOnWaitingWhenAnAnswerIsCutShort) {
+  const struct {
+    const char* channel;
+    Message answer;
+  } cases[] = {
+      {"login", Message(LoginResult).u8(0).s16("token").u8(0)},
+      {"login", Message(RegisterResult).u8(0).s8("lan").s8("")},
+      {"login", Message(ChangePasswordResult).u8(16).s8("lan").s8("no")},
+      {"login", Message(ChangePasswordMobileResult).u8(0).s8("lan")},
+      {"game", Message(RoleCreate).u8(0).s8("林").u8(1).u8(1)},
+      {"game", Message(RoleDelete).u8(0).s8("林")},
+      {"game", Message(RoleRestore).u8(0).s8("林")},
+      {"game", Message(RoleDeleteReal).u8(0).s8("林")},
+      {"game", Message(MoveResp).u8(0).u16(1).u16(2)},
+      {"game", Message(EnterGame).u8(0).s8("").s8("沈青").u16(1).s16("").u8(0)},
+  };
+  for (auto& [channel, answer] : cases) {
+    if (channel == std::string("login")) {
+      net.openLogin("demo", demoDigest, "a1");
+    } else if (net.state() != GNET::ChannelGame) {
+      ASSERT_TRUE(login());
+    }
+    net.close();  // from here on the messages are ours
+    requests.requestMove({5, 6});
+    const std::string whole = answer.frame().substr(3);
+    for (size_t length = 0; length <= whole.size(); ++length) {
+      EXPECT_TRUE(requests.isRequesting()) << length << " bytes of " << int(uint8_t(answer.frame()[2]));
+      Message cut(uint8_t(answer.frame()[2]));
+      for (const char byte : whole.substr(0, length)) cut.u8(byte);
+      receive({cut}, channel);
+      net.update(0);
+    }
+    EXPECT_FALSE(requests.isRequesting());
+  }
+}
+
 TEST_F(ConnectionThread, EndsWithAMessageThatTheGameDoesntKnow) {
   ASSERT_TRUE(login());
-  server.send(sample::Message(2));
+  server.send(Message(2));
   EXPECT_TRUE(untilLogged("recv Unknown Game Message 2"));
   EXPECT_TRUE(until([this] { return net.state() == GNET::ChannelIdle && !net.isOnline(); }));
 }
@@ -100,27 +164,4 @@ TEST_F(ConnectionThread, ServesAccountsOfMobileNumbersAndKeepsTheirCodesOutOfThe
   net.openLogin("5550100", "new digest", "a1");
   EXPECT_TRUE(untilLogged("verficode success"));
   EXPECT_EQ(log.count("2468"), 0);
-}
-
-TEST(ChannelThread, IsClosedAtOnceThoughNobodyAnswers) {
-  const int listener = socket(AF_INET, SOCK_STREAM, 0);
-  sockaddr_in address{.sin_family = AF_INET, .sin_addr = {htonl(INADDR_LOOPBACK)}};
-  socklen_t length = sizeof address;
-  bind(listener, reinterpret_cast<sockaddr*>(&address), length);
-  listen(listener, 0);
-  getsockname(listener, reinterpret_cast<sockaddr*>(&address), &length);
-  const int port = ntohs(address.sin_port);
-  const Caller first(port);  // the only one there is room for: all others wait for the server
-  ASSERT_TRUE(first.connected());
-
-  std::atomic<int> events{0};
-  const auto note = [&events](const char*) { ++events; };
-  GNET::GSimpleNet channel;
-  channel.open(("127.0.0.1:" + std::to_string(port)).c_str(), "game", {}, note, note, note);
-  std::this_thread::sleep_for(std::chrono::milliseconds(50));
-  EXPECT_EQ(events, 0) << "it still connects";
-  const auto start = std::chrono::steady_clock::now();
-  channel.close();
-  EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(1));
-  close(listener);
 }

@@ -20,6 +20,7 @@ struct Online : testing::Test {
   Online() { net.addLoginServer("127.0.0.1:" + std::to_string(server.port(sample::Port::login))); }
   ~Online() override {
     net.close();
+    hub.setGameRunning(false);
     engine::Clock::release();
     engine::Director::reset();
   }

@@ -62,6 +62,18 @@ TEST_F(ChoiceRoles, ReadsTheListWithRoomForTwoActiveRoles) {
   EXPECT_EQ(roles.getRole(-1), nullptr);
 }
 
+TEST_F(ChoiceRoles, KeepsWhatIsWholeOfAListThatIsCutShort) {
+  GNET::GMsg msg(0);
+  msg.writeChar8(3);
+  write(msg, "a", "");
+  msg.writeString8("b");
+  msg.writeFinish();
+  msg.nextFrame();
+  msg.readChar8();
+  roles.Reset(&msg);
+  EXPECT_THAT(active(), ElementsAre("a"));
+}
+
 TEST_F(ChoiceRoles, MovesRolesBetweenTheLists) {
   add("a");
   add("b");
