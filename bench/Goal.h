@@ -5,7 +5,10 @@
 
 #include <cstdio>
 #include <ctime>
+#include <initializer_list>
+#include <string>
 
+/// Of this thread, which other programs disturb least.
 inline double processorSeconds() {
   timespec time{};
   clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
@@ -19,14 +22,29 @@ double secondsOf(Work work) {
   return processorSeconds() - start;
 }
 
-/// Says behind the result whether an average round stays within the goal.
-inline void judge(benchmark::State& state, double goalSeconds, double averageSeconds) {
-  char label[64];
-  snprintf(label, sizeof label, "goal %g ms: %s", goalSeconds * 1e3, averageSeconds <= goalSeconds ? "met" : "MISSED");
-  state.SetLabel(label);
+struct Goal {
+  const char* what;
+  double measured, most;
+  const char* unit = "ms";
+};
+
+/// Says behind the result whether each goal is met.
+inline void judge(benchmark::State& state, std::initializer_list<Goal> goals) {
+  std::string all;
+  for (const auto& [what, measured, most, unit] : goals) {
+    char text[120];
+    snprintf(text, sizeof text, "%s%s %.3g of %g %s: %s", all.empty() ? "" : ", ", what, measured, most, unit,
+             measured <= most ? "met" : "MISSED");
+    all += text;
+  }
+  state.SetLabel(all);
 }
 
-/// Counts the thread's processor time, which other programs disturb least.
+inline void judge(benchmark::State& state, double goalSeconds, double averageSeconds) {
+  judge(state, {{"average", averageSeconds * 1e3, goalSeconds * 1e3}});
+}
+
+/// For work that an average round has to do in this time.
 template <class Work>
 void measure(benchmark::State& state, double goalSeconds, Work work) {
   const double seconds = secondsOf([&] {

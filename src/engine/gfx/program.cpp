@@ -97,18 +97,21 @@ bool Program::compile() {
     context_ = Renderer::context();
     known_.clear();
     name_ = link(compileShader(GL_VERTEX_SHADER, vertexSource_), compileShader(GL_FRAGMENT_SHADER, fragmentSource_));
-    if (name_) projection_ = glGetUniformLocation(name_, "uProjection");
+    projection_ = {};
   }
   return name_ != 0;
 }
 
-void Program::use(const float (&projection)[16], std::span<const Uniform> values) {
+void Program::use(const Matrix& projection, std::span<const Uniform> values, bool isCurrent) {
   if (!compile()) {
-    if (this != &standard()) standard().use(projection, {});
+    if (this != &standard()) standard().use(projection, {}, isCurrent);
     return;
   }
-  glUseProgram(name_);
-  glUniformMatrix4fv(projection_, 1, GL_FALSE, projection);
+  if (!isCurrent) glUseProgram(name_);
+  if (projection_ != projection) {
+    projection_ = projection;
+    glUniformMatrix4fv(glGetUniformLocation(name_, "uProjection"), 1, GL_FALSE, projection.data());
+  }
   for (const auto& known : known_) {
     const auto has = [&](const Uniform& value) { return value.name == known.uniform.name; };
     if (std::ranges::none_of(values, has)) hand({known.uniform.name, known.uniform.count, {}});

@@ -31,11 +31,12 @@ struct Program : Ref {
 
   static Program& standard();  // draws all that has no program of its own
 
-  /// Makes it current. Uniforms without a value are 0. Main thread, with GL.
-  void use(const float (&projection)[16], std::span<const Uniform> values);
+  using Matrix = std::array<float, 16>;
+  /// Makes it current, unless it `isCurrent` already. Uniforms without a value are 0. Main thread, with GL.
+  void use(const Matrix& projection, std::span<const Uniform> values, bool isCurrent);
 
  private:
-  struct Known {  // what GL holds
+  struct Known {
     Uniform uniform;
     int location;
   };
@@ -44,8 +45,8 @@ struct Program : Ref {
 
   std::string vertexSource_, fragmentSource_;
   unsigned name_ = 0;
-  int context_ = 0;  // in which it was compiled
-  int projection_ = -1;
+  int context_ = 0;      // in which it was compiled
+  Matrix projection_{};  // this and the next are what GL holds
   std::vector<Known> known_;
 };
 

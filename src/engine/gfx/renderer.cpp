@@ -287,15 +287,18 @@ void Renderer::Impl::run(const Batch& batch, const Batch* before) {
     return;
   }
 
-  const bool sameTexture = before && before->texture.get() == batch.texture.get();
-  if (!sameTexture) glBindTexture(GL_TEXTURE_2D, batch.texture ? batch.texture->glName() : whiteTexture());
-  if (!sameTexture || before->blend != batch.blend) {
-    setBlend(batch.blend, batch.texture && batch.texture->isPremultiplied());
+  if (!before || before->texture.get() != batch.texture.get()) {
+    glBindTexture(GL_TEXTURE_2D, batch.texture ? batch.texture->glName() : whiteTexture());
+  }
+  const auto isPremultiplied = [](const Batch& each) { return each.texture && each.texture->isPremultiplied(); };
+  if (!before || before->blend != batch.blend || isPremultiplied(*before) != isPremultiplied(batch)) {
+    setBlend(batch.blend, isPremultiplied(batch));
   }
   if (!before || before->firstVertex != batch.firstVertex) pointAttributesAt(batch.firstVertex);
 
-  const float projection[16] = {2 / target.width, 0, 0, 0, 0, 2 / target.height, 0, 0, 0, 0, 0, 0, -1, -1, 0, 1};
-  (batch.program ? *batch.program : Program::standard()).use(projection, uniformsOf(batch));
+  const Program::Matrix projection{2 / target.width, 0, 0, 0, 0, 2 / target.height, 0, 0, 0, 0, 0, 0, -1, -1, 0, 1};
+  (batch.program ? *batch.program : Program::standard())
+      .use(projection, uniformsOf(batch), before && before->program.get() == batch.program.get());
   glDrawElements(GL_TRIANGLES, GLsizei(batch.indexCount), GL_UNSIGNED_SHORT,
                  reinterpret_cast<const void*>(batch.firstIndex * sizeof(uint16_t)));
   ++callsSoFar;
@@ -341,7 +344,7 @@ void Renderer::add(RefPtr<DrawCommand> command) {
 }
 
 void Renderer::drawQuad(Texture* texture, ProgramState* state, Blend blend, const Vertex (&corners)[4]) {
-  static constexpr uint16_t triangles[] = {0, 2, 1, 1, 2, 3};
+  static constexpr uint16_t triangles[] = {0, 2, 1, 2, 3, 1};
   drawTriangles(texture, state, blend, corners, triangles);
 }
 

@@ -227,7 +227,7 @@ void step(float dt) {
   if (!hasWindow()) return;
   if (s.isHidden) return Textures::freeNames();
   drawScene();
-  if (!hasScreen()) return;
+  if (!hasScreen()) return glFinish();  // the driver hoards frames that nobody takes
   SDL_GL_SwapWindow(s.window);
   s.isShown = true;
 }
