@@ -45,10 +45,10 @@ struct Connection {
   GNET::GNetWorkMgr& net = *GNET::GNetWorkMgr::getInstance();
 };
 
-/// Four kinds of small frames in any order, as a busy map brings them. The world does nothing about them: a move that
-/// lacks its y is read and dropped.
+/// Four kinds of small frames in any order, as a busy map brings them. The world does nothing about them: those that
+/// lack their last field are read and dropped.
 std::string makeStream() {
-  GMsg kinds[] = {GMsg(GNET::ServerMsgId::Heartbeat), GMsg(GNET::ServerMsgId::ShopChange),
+  GMsg kinds[] = {GMsg(GNET::ServerMsgId::Heartbeat), GMsg(GNET::ServerMsgId::RoleDelete, uint8_t(0)),
                   GMsg(GNET::ServerMsgId::Extended, uint16_t(0)),
                   GMsg(GNET::ServerMsgId::MoveResp, uint8_t(0), uint16_t(5))};
   for (auto& msg : kinds) msg.writeFinish();
@@ -87,11 +87,17 @@ void copyFrames(const std::string& stream, std::vector<Record>& records) {
   for (Record& record : records) {
     from = copy(from, record.length);
     from = copy(from, record.id);
-    if (record.id == GNET::ServerMsgId::MoveResp) {
-      from = copy(from, record.result);
-      from = copy(from, record.x);
-    } else if (record.id == GNET::ServerMsgId::Extended) {
-      from = copy(from, record.kind);
+    switch (record.id) {
+      case GNET::ServerMsgId::Extended:
+        from = copy(from, record.kind);
+        break;
+      case GNET::ServerMsgId::MoveResp:
+        from = copy(from, record.result);
+        from = copy(from, record.x);
+        break;
+      case GNET::ServerMsgId::RoleDelete:
+        from = copy(from, record.result);
+        break;
     }
   }
 }

@@ -31,9 +31,7 @@ namespace {
 
 constexpr std::string_view routeChannel = "route", loginChannel = "login", gameChannel = "game";
 
-constexpr int messagesPerFrame = 1000;
-constexpr int64_t longestFrame = 100;  // ms; so are the next two
-constexpr int64_t silence = 5001;      // after which the server is taken for gone
+constexpr int64_t silence = 5001;  // ms after which the server is taken for gone
 constexpr int64_t heartbeat = 1001;
 constexpr float reconnectDelay = 1;  // seconds
 constexpr int longestDelay = 10;
@@ -241,9 +239,7 @@ void GNetWorkMgr::update(float dt) {
 }
 
 void GNetWorkMgr::drain() {
-  drainStart_ = now_ = GTime::getCurrentTick();
-  messagesLeft_ = messagesPerFrame;
-  unwatched_ = watchedAfter_ = 1;
+  budget_.start();
   while (current_ || (current_ = events_.pop())) {
     const bool isEnough = handle(current_);
     if (!isEnough || !current_->hasMore()) recycle(std::exchange(current_, nullptr));
@@ -251,28 +247,14 @@ void GNetWorkMgr::drain() {
   }
 }
 
-/// Stops behind the message that wants it, or when there was enough of them for now: the rest has to wait.
+/// Answers 1 when the rest has to wait for the next frame, be it that a message wants it.
 template <class Take>
 int GNetWorkMgr::takeMessages(GMsg* msg, Take take) {
-  lastReceive_ = now_;
+  lastReceive_ = budget_.now();
   while (msg->nextFrame()) {
-    if (take()) return 1;
-    if (--unwatched_ == 0 && isEnough()) return 1;
+    if (take() || budget_.isSpent()) return 1;
   }
   return 0;
-}
-
-/// The clock costs more than most messages. It is read behind each one only as long as they take their time.
-bool GNetWorkMgr::isEnough() {
-  messagesLeft_ -= watchedAfter_;
-  const int64_t before = std::exchange(now_, GTime::getCurrentTick());
-  if (now_ - drainStart_ >= longestFrame) {
-    engine::log("net use more time \n");
-    return true;
-  }
-  watchedAfter_ = now_ == before ? std::min({2 * watchedAfter_, 64, messagesLeft_}) : 1;
-  unwatched_ = watchedAfter_;
-  return messagesLeft_ == 0;
 }
 
 void GNetWorkMgr::recycle(GNetMsg* event) {
@@ -322,7 +304,7 @@ int GNetWorkMgr::updateRoute(GNetMsg* event) {
   switch (event->kind) {
     case NetConnected: {
       engine::log("----- recv route Connection\n");
-      lastReceive_ = now_;
+      lastReceive_ = budget_.now();
       GMsg msg(ClientMsgId::RouteRequest);
       sendWithoutEnCrypt(msg);
       online_ = true;
@@ -356,7 +338,7 @@ int GNetWorkMgr::updateLogin(GNetMsg* event) {
     case NetConnected:
       engine::log("recv login Connection\n");
       sendKey();
-      lastReceive_ = now_;
+      lastReceive_ = budget_.now();
       sendLoginRequest();
       online_ = true;
       break;
@@ -466,7 +448,7 @@ void GNetWorkMgr::onAccountResult(int id, GMsg* msg) {
 void GNetWorkMgr::sendGameLogin(unsigned char id) {
   engine::log("recv game Connection\n");
   sendKey();
-  lastReceive_ = now_;
+  lastReceive_ = budget_.now();
   GMsg msg(id, GMsg::LongText{loginToken_}, clientKind, deviceId(), uint32_t(GTime::getCurrentTick() / 1000));
   send(msg);
   online_ = true;

@@ -8,6 +8,7 @@
 #include "base/GQueue.h"
 #include "base/Pending.h"
 #include "base/Singleton.h"
+#include "net/FrameBudget.h"
 #include "net/GMsgPraser.h"
 #include "net/GNetMsg.h"
 #include "net/GSimpleNet.h"
@@ -219,7 +220,6 @@ class GNetWorkMgr : public Singleton<GNetWorkMgr> {
   int handle(GNetMsg* event);
   template <class Take>
   int takeMessages(GMsg* msg, Take take);
-  bool isEnough();
   void keepAlive();
   void countDown(float dt);
 
@@ -240,10 +240,7 @@ class GNetWorkMgr : public Singleton<GNetWorkMgr> {
   GNetMsg* current_ = nullptr;  // the event that is being handled
   GNetConfig config_;
 
-  int64_t now_ = 0;  // as of the last look at the clock
-  int64_t drainStart_ = 0;
-  int messagesLeft_ = 0;                  // for this frame
-  int unwatched_ = 0, watchedAfter_ = 0;  // so many more messages until the clock is read again
+  FrameBudget budget_;
   int64_t lastReceive_ = 0, lastSend_ = 0;
   bool online_ = false;   // the connection is believed alive
   bool keySent_ = false;  // before that nothing else may go out

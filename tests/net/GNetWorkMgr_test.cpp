@@ -1,7 +1,10 @@
 #include "net/GNetWorkMgr.h"
 
+#include "model/LoginModel.h"
+#include "model/ModelManager.h"
 #include "net/Online.h"
 #include "net/Scramble.h"
+#include "scripting/GScript.h"
 
 namespace Clock = engine::Clock;
 using namespace GNET::ServerMsgId;
@@ -152,6 +155,29 @@ TEST_F(ConnectionThread, EndsWithAMessageThatTheGameDoesntKnow) {
   server.send(Message(2));
   EXPECT_TRUE(untilLogged("recv Unknown Game Message 2"));
   EXPECT_TRUE(until([this] { return net.state() == GNET::ChannelIdle && !net.isOnline(); }));
+}
+
+TEST_F(ConnectionThread, EndsWithAnAnswerThatTheLoginDoesntKnow) {
+  auto& isPending = GMODEL::ModelManager::getInstance()->getLoginModel()->requestPending;
+  isPending = true;
+  net.openLogin("demo", demoDigest, "a1");
+  net.close();
+  receive({Message(19), Message(LoginResult).u8(0).s16("token").u8(0)}, "login");
+  net.update(0);
+  EXPECT_FALSE(isPending);
+  EXPECT_EQ(log.count("Login Success"), 0) << "the rest is dropped";
+}
+
+TEST_F(ConnectionThread, LetsThePlayerTalkToNPCs) {
+  ASSERT_TRUE(enterGame());
+  auto* scripts = GScript::getInstance();
+  scripts->open();
+  scripts->doString(R"(
+      gui = {createNPCWnd = function(self, parent, name, title, npc, page) said = title .. npc .. page end}
+      function heard() return said and said:find("^Old Wu1{.*news") or 0 end)");
+  scripts->callVoidFunc("npc_onClicked", 1, "hello");
+  EXPECT_TRUE(until([&] { return scripts->callErrorFunc("heard", nullptr) == 1; }));
+  scripts->close();
 }
 
 TEST_F(ConnectionThread, ServesAccountsOfMobileNumbersAndKeepsTheirCodesOutOfTheLog) {

@@ -3,6 +3,8 @@
 #include <gtest/gtest.h>
 
 #include <filesystem>
+#include <map>
+#include <set>
 
 #include "base/Settings.h"
 #include "sample/Caller.h"
@@ -57,6 +59,22 @@ std::string login(const sample::Server& server, const std::string& account, cons
   return answer.substr(0, 2) == "\x11\0"s ? answer.substr(4, size_t(answer[2])) : "";
 }
 
+/// Is the message made of these fields and nothing else? Digits are numbers of so many bytes, s and S texts with an
+/// 8-bit and a 16-bit length.
+bool isMadeOf(const std::string& message, const std::string& fields) {
+  const auto byte = [&message](size_t i) { return i < message.size() ? size_t(uint8_t(message[i])) : 0; };
+  size_t at = 1;
+  for (const char field : fields) {
+    if (field == 's')
+      at += 1 + byte(at);
+    else if (field == 'S')
+      at += 2 + byte(at) + 256 * byte(at + 1);
+    else
+      at += size_t(field - '0');
+  }
+  return at == message.size();
+}
+
 std::string arrival(const std::string& token, char id = 100) {
   return id + (char(token.size()) + "\0"s) + token + "\x14" + s8("device") + "\0\0\0\0"s;
 }
@@ -89,12 +107,54 @@ TEST(SampleServerThread, TakesAnAccountFromLoginIntoTheWorld) {
   EXPECT_EQ(player.answer().substr(0, 6), "\x8a\x04pass");
   EXPECT_EQ(player.answer(220), "\xdc" + id + '\0');
 
-  player.ask("\x6a\x05\0\x06\0\0\0\0\0"s);  // walks
-  EXPECT_EQ(player.answer(), "\x91\0\x05\0\x06\0\0"s);
+  const struct {
+    std::string request, answer;
+  } requests[] = {
+      {"\x01", "\x01"},                                                      // still there?
+      {"\x6a\x05\0\x06\0\0\0\0\0"s, "\x91\0\x05\0\x06\0\0"s},                // walk
+      {"\x6b\x69\0\x06\0\0\0\0"s, "\x9b\0\x69\0\0"s},                        // attack
+      {"\x6c\x07\0\0\0\0\0\0"s, "\x9d\0\x07\0"s},                            // cast
+      {"\x82\x31\0\x02兰\0\0\0\0"s, "\xfc"},                                 // mail
+      {"\x82\x22\0\x01\0\x05hello"s, "\xfe\x34\x27\x01\0"s + s8("Old Wu")},  // talk
+      {"\x82\x23\0\x02\0\x04name\0\0"s, "\xfe\x35\x27\x02\0"s + s8("Captain Ren")},
+      {"\x82\x22\0\x09\0\x05hello"s, "\xfe\x34\x27\x09\0\0\0\0"s},  // to nobody
+      {"\x82\x55\0"s, "\xfe\x8a\x27\0\x03\x06沈青"s},               // leave
+  };
+  for (auto& [request, answer] : requests) {
+    player.ask(request);
+    EXPECT_EQ(player.answer().substr(0, answer.size()), answer);
+  }
 
   Player again(server.port(Port::game));  // its connection broke
   again.ask(arrival(token, 105));
   EXPECT_EQ(again.answer(138).substr(6 + 11), "\x05\0\x06\0\x04"s) << "stands where it stood";
+}
+
+TEST(SampleServerThread, TellsWhoeverEntersWhatTheClientReads) {
+  const sample::Server server;
+  Player player(server.port(Port::game));
+  player.ask(arrival(login(server, "demo", demoDigest)));
+  player.ask("\x68" + s8("兰") + "\0\0\0\0"s);
+  const std::map<int, std::string> fields = {
+      {131, "1 1 s211sss s211sss s211sss s"},
+      {135, "1ss2S1"},
+      {136, "ss121188 444444 2 22222 22222 22 SSSSS SSSSS SSS 4111s111 1 11111 1111 222 1"},
+      {138, "ss221"},
+      {170, "222214 14s"},
+      {191, "2sss22"},
+      {220, "21"},
+  };
+  std::set<int> heard;
+  while (!heard.contains(220)) {
+    const std::string message = player.answer();
+    ASSERT_FALSE(message.empty());
+    const int id = uint8_t(message[0]);
+    std::string expected = fields.at(id);
+    std::erase(expected, ' ');
+    EXPECT_TRUE(isMadeOf(message, expected)) << id;
+    heard.insert(id);
+  }
+  EXPECT_EQ(heard.size(), fields.size());
 }
 
 TEST(SampleServerThread, KeepsRolesAsTheyAreMadeDeletedAndRestored) {
