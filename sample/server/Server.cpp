@@ -134,51 +134,59 @@ int Server::count(Port port, int id) const {
 }
 
 void Server::run() {
-  std::vector<pollfd> waiting;
+  std::vector<pollfd> sockets;
   std::unique_lock guard(lock_);
   while (!stopping_) {
-    const auto now = Clock::now();
-    auto next = now + std::chrono::hours(1);
-    waiting = {{alarm_, POLLIN, 0}};
-    for (Gate& gate : gates_) {
-      waiting.push_back({gate.listener, POLLIN, 0});
-      for (Connection& client : gate.connections) {
-        const bool writes = client.nextWrite() <= now;
-        waiting.push_back({client.socket(), short(writes ? POLLIN | POLLOUT : POLLIN), 0});
-        if (!writes) next = std::min(next, client.nextWrite());
-      }
-    }
-    const auto pause = std::chrono::ceil<std::chrono::milliseconds>(next - now);
     changed_ = false;
+    const int pause = collect(sockets);
     guard.unlock();
-    poll(waiting.data(), waiting.size(), int(pause.count()));
+    poll(sockets.data(), sockets.size(), pause);
     guard.lock();
-    if (waiting[0].revents) {
+    if (sockets[0].revents) {
       eventfd_t ignored;
       eventfd_read(alarm_, &ignored);
     }
-    if (changed_) continue;  // the sockets may be others by now
+    if (!changed_) serve(sockets);  // else they may be others by now
+  }
+}
 
-    size_t place = 1;
-    for (Gate& gate : gates_) {
-      const bool knocked = waiting[place++].revents;
-      for (auto client = gate.connections.begin(); client != gate.connections.end();) {
-        const short events = waiting[place++].revents;
-        bool alive = true;
-        if (events & (POLLIN | POLLHUP | POLLERR)) {
-          alive = client->read();
-          serve(gate, *client);
-        }
-        if (alive) alive = client->write(Clock::now());
-        client = alive ? std::next(client) : gate.connections.erase(client);
-      }
-      if (!knocked) continue;
-      const int socket = accept4(gate.listener, nullptr, nullptr, SOCK_NONBLOCK | SOCK_CLOEXEC), on = 1;
-      if (socket < 0) continue;
-      setsockopt(socket, IPPROTO_TCP, TCP_NODELAY, &on, sizeof on);
-      gate.connections.emplace_back(socket, gate.faults);
+/// What to wait for, and for how many ms: the alarm, then each gate with its connections.
+int Server::collect(std::vector<pollfd>& sockets) const {
+  const auto now = Clock::now();
+  auto next = now + std::chrono::hours(1);
+  sockets = {{alarm_, POLLIN, 0}};
+  for (const Gate& gate : gates_) {
+    sockets.push_back({gate.listener, POLLIN, 0});
+    for (const Connection& client : gate.connections) {
+      const bool writes = client.nextWrite() <= now;
+      sockets.push_back({client.socket(), short(writes ? POLLIN | POLLOUT : POLLIN), 0});
+      if (!writes) next = std::min(next, client.nextWrite());
     }
   }
+  return int(std::chrono::ceil<std::chrono::milliseconds>(next - now).count());
+}
+
+void Server::serve(const std::vector<pollfd>& sockets) {
+  auto socket = sockets.begin() + 1;
+  for (Gate& gate : gates_) {
+    const bool knocked = socket++->revents;
+    std::erase_if(gate.connections, [&](Connection& client) {
+      bool alive = true;
+      if (socket++->revents & (POLLIN | POLLHUP | POLLERR)) {
+        alive = client.read();
+        serve(gate, client);
+      }
+      return !alive || !client.write(Clock::now());
+    });
+    if (knocked) admit(gate);
+  }
+}
+
+void Server::admit(Gate& gate) {
+  const int client = accept4(gate.listener, nullptr, nullptr, SOCK_NONBLOCK | SOCK_CLOEXEC), on = 1;
+  if (client < 0) return;
+  setsockopt(client, IPPROTO_TCP, TCP_NODELAY, &on, sizeof on);
+  gate.connections.emplace_back(client, gate.faults);
 }
 
 void Server::note(Gate& gate, const std::string& request) {

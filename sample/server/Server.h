@@ -1,6 +1,8 @@
 // The other side of the client: resources over HTTP, the login server and the gateway, in one thread of its own.
 #pragma once
 
+#include <poll.h>
+
 #include <array>
 #include <list>
 #include <map>
@@ -61,7 +63,10 @@ class Server {
   void open(Gate& gate, int number);
   void listen(Gate& gate);
   void run();
+  int collect(std::vector<pollfd>& sockets) const;
+  void serve(const std::vector<pollfd>& sockets);
   void serve(Gate& gate, Connection& client);
+  void admit(Gate& gate);
   void note(Gate& gate, const std::string& request);
   void answer(Gate& gate, Connection& client, std::string frame);
   void wake();

@@ -26,12 +26,13 @@ int main(int count, char** arguments) {
       options.login = atoi(value.c_str());
     else if (name == "--game")
       options.game = atoi(value.c_str());
-    else
-      return fprintf(stderr,
-                     "usage: %s [--files=FOLDER] [--world=FILE] [--http=PORT] [--login=PORT] [--game=PORT]\n"
-                     "A port of 0 is any free one.\n",
-                     arguments[0]),
-             2;
+    else {
+      fprintf(stderr,
+              "usage: %s [--files=FOLDER] [--world=FILE] [--http=PORT] [--login=PORT] [--game=PORT]\n"
+              "A port of 0 is any free one.\n",
+              arguments[0]);
+      return 2;
+    }
   }
 
   sigset_t stop;  // before the server's thread starts, so that it keeps them out too

@@ -29,7 +29,7 @@ namespace GNET {
 
 namespace {
 
-constexpr std::string_view routeChannel = "route", loginChannel = "login", gameChannel = "game";
+constexpr const char *routeChannel = "route", *loginChannel = "login", *gameChannel = "game";
 
 constexpr int64_t silence = 5001;  // ms after which the server is taken for gone
 constexpr int64_t heartbeat = 1001;
@@ -124,12 +124,12 @@ void GNetWorkMgr::genRandomVerifyString(std::string& token) {
 
 // Opening and closing
 
-void GNetWorkMgr::open(const std::string& address, std::string_view name, ChannelState state) {
+void GNetWorkMgr::open(const std::string& address, const char* name, ChannelState state) {
   keySent_ = false;
   reconnectIn_ = 0;  // or it would end this connection
   state_ = state;
   channel_.open(
-      address.c_str(), name.data(),
+      address.c_str(), name,
       [this](const char* from, const char* bytes, int count) { return onRecv(from, bytes, count); },
       [this](const char* from) { onConection(from); }, [this](const char* from) { onFail(from); },
       [this](const char* from) { onClose(from); });
@@ -526,6 +526,13 @@ int GNetWorkMgr::DoGameMessage_LoginVerifycode(GMsg* msg) {
   return 1;
 }
 
+/// Hands on the result and the role's name.
+static void onRoleAnswer(GMsg* msg, void (GNetReqeustMgr::*take)(int result, const std::string& name)) {
+  const int result = uint8_t(msg->readChar8());
+  const std::string name = msg->readString8();
+  if (msg->ok()) (GNetReqeustMgr::getInstance()->*take)(result, name);
+}
+
 void GNetWorkMgr::DoGameMessage_RoleCreate(GMsg* msg) {
   const int result = uint8_t(msg->readChar8());
   const std::string name = msg->readString8();
@@ -535,26 +542,9 @@ void GNetWorkMgr::DoGameMessage_RoleCreate(GMsg* msg) {
   GNetReqeustMgr::getInstance()->onCreateRoleResp(result, name, occupation, sex);
 }
 
-void GNetWorkMgr::DoGameMessage_RoleDelete(GMsg* msg) {
-  const int result = uint8_t(msg->readChar8());
-  const std::string name = msg->readString8();
-  if (!msg->ok()) return;
-  GNetReqeustMgr::getInstance()->onDeleteRoleResp(result, name);
-}
-
-void GNetWorkMgr::DoGameMessage_RoleRestore(GMsg* msg) {
-  const int result = uint8_t(msg->readChar8());
-  const std::string name = msg->readString8();
-  if (!msg->ok()) return;
-  GNetReqeustMgr::getInstance()->onRestoreRoleResp(result, name);
-}
-
-void GNetWorkMgr::DoGameMessage_RoleDeleteReal(GMsg* msg) {
-  const int result = uint8_t(msg->readChar8());
-  const std::string name = msg->readString8();
-  if (!msg->ok()) return;
-  GNetReqeustMgr::getInstance()->onDeleteRoleRealResp(result, name);
-}
+void GNetWorkMgr::DoGameMessage_RoleDelete(GMsg* msg) { onRoleAnswer(msg, &GNetReqeustMgr::onDeleteRoleResp); }
+void GNetWorkMgr::DoGameMessage_RoleRestore(GMsg* msg) { onRoleAnswer(msg, &GNetReqeustMgr::onRestoreRoleResp); }
+void GNetWorkMgr::DoGameMessage_RoleDeleteReal(GMsg* msg) { onRoleAnswer(msg, &GNetReqeustMgr::onDeleteRoleRealResp); }
 
 int GNetWorkMgr::DoGameMessage_EnterGame(GMsg* msg) {
   const int result = uint8_t(msg->readChar8());

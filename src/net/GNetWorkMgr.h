@@ -207,7 +207,7 @@ class GNetWorkMgr : public Singleton<GNetWorkMgr> {
   void onResp_AddorChangeGoods(GMsg*) { PENDING(); }
 
  private:
-  void open(const std::string& address, std::string_view name, ChannelState state);
+  void open(const std::string& address, const char* name, ChannelState state);
   void openLoginServer(LoginOp operation, std::vector<std::string> fields);
   void openGateway(ChannelState state);
   void endRequest();  // the login server has answered, or won't
