@@ -9,19 +9,19 @@ bool CloseArea::isHit(Vec2 world) const {
 
 bool CloseArea::press(Vec2 world) {
   if (!isHit(world)) return false;
-  if (!pressedPicture_) {
+  if (!pressedPicture_.get()) {
     auto picture = Sprite::create();
     picture->setPicture("ui/game_main/bag_close_pressed.png");
     picture->setAnchorPoint({0, 0});
     picture->setPosition(position_);
     window_->addChild(picture);
-    pressedPicture_ = picture;
+    pressedPicture_ = picture.get();
   }
-  pressedPicture_->setVisible(true);
+  pressedPicture_.get()->setVisible(true);
   return true;
 }
 
 bool CloseArea::release(Vec2 world) {
-  if (pressedPicture_) pressedPicture_->setVisible(false);
+  if (auto* picture = pressedPicture_.get()) picture->setVisible(false);
   return isHit(world);
 }

@@ -18,7 +18,7 @@ class CloseArea {
   bool isHit(engine::Vec2 world) const;
 
   engine::Node* window_;
-  engine::Sprite* pressedPicture_ = nullptr;  // made when first pressed
+  engine::WeakPtr<engine::Sprite> pressedPicture_;  // made when pressed; the window may drop it with its other children
   engine::Vec2 position_;
   bool enabled_ = false, easyToHit_ = false;
 };

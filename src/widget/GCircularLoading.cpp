@@ -1,5 +1,6 @@
 #include "widget/GCircularLoading.h"
 
+#include "base/GSpriteTool.h"
 #include "engine/scene/action.h"
 #include "engine/scene/director.h"
 
@@ -22,14 +23,14 @@ bool GCircularLoading::init() {
   listen(engine::TouchHandlers{.began =
                                    [this](engine::Touch*, engine::Event* event) {
                                      swallow(event);
-                                     return isVisible();
+                                     return event->isStopped();
                                    },
                                .swallow = true});
   return true;
 }
 
-void GCircularLoading::swallow(engine::Event* event) const {
-  if (isVisible()) event->stop();
+void GCircularLoading::swallow(engine::Event* event) {
+  if (GASSIST::GSpriteTool::isVisible(this, 10)) event->stop();
 }
 
 }  // namespace GGAME

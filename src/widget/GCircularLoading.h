@@ -11,7 +11,7 @@ class GCircularLoading : public engine::Layout {
   bool init() override;
 
  private:
-  void swallow(engine::Event* event) const;
+  void swallow(engine::Event* event);
 };
 
 }  // namespace GGAME

@@ -26,6 +26,7 @@ class GMyInputBox : public engine::EditBox, private engine::EditBoxDelegate {
   bool isBoxKeyboard() const { return isKeyboardOpen(); }
   using Node::setPosition;
   void setPosition(engine::Vec2 position) override;  // one unit to the left of it
+  void setPositionY(float y) { EditBox::setPosition({position().x, y}); }  // x stays
 
   std::function<void(GMyInputBox*, bool editing)> focusCallback;
   std::function<void(GMyInputBox*, const std::string& text)> textChangeCallback;

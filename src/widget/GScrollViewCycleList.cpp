@@ -25,6 +25,7 @@ void GScrollViewCycleList::setItemModel(RefPtr<Widget> model) {
 
 void GScrollViewCycleList::updateViewByMaxNum(int rows) {
   if (!model_) return;
+  const RefPtr<Node> held(this);
   rowCount_ = 0;
   jumpToTop();
   for (auto& slot : pool_) {

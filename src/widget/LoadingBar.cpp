@@ -80,7 +80,9 @@ void LoadingBar::update(float /*dt*/) {
   current_ = std::min({done_ / total_ * 100, current_ + percentPerFrame, 100.f});
   show(current_, static_cast<int>(current_ / 100 * progressWidth));
   if (!wasComplete || !onFinish) return;
-  onFinish();
+  const engine::RefPtr<LoadingBar> held(this);
+  const auto finish = onFinish;  // which may take the bar away
+  finish();
   setVisible(false);
 }
 

@@ -23,6 +23,7 @@ void MultiListPopMenu::show(Node* parent, Vec2 world) {
   setAnchorPoint({1, 0});
   setPosition(parent->toLocal(world));
   parent->addChild(this);
+  setVisible(true);  // a pick has hidden it
 }
 
 void MultiListPopMenu::dismissLevel2Menu() {

@@ -25,6 +25,11 @@ Node* UIGeometry::_updateNodeUIPointAnchorSize(Node* node, float x, float y) {
   return node;
 }
 
+Vec2 UIGeometry::distanceBeside(const Node* node, Vec2 from, Vec2 to) {
+  const Node* space = node->parent();
+  return space ? space->toLocal(to) - space->toLocal(from) : to - from;
+}
+
 float UIGeometry::evaluatePointToLine(float px, float py, float x1, float y1, float x2, float y2) {
   return y1 * x2 - x1 * y2 + (y2 - y1) * px + (x1 - x2) * py;
 }

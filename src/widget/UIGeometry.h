@@ -11,6 +11,9 @@ struct UIGeometry {
   static engine::Node* _updateNodeUIPointAnchorSize(engine::Node* node, float x, float y, float anchorX, float anchorY);
   static engine::Node* _updateNodeUIPointAnchorSize(engine::Node* node, float x, float y);
 
+  /// How far it is between two points of the world in the space where this node's position counts.
+  static engine::Vec2 distanceBeside(const engine::Node* node, engine::Vec2 from, engine::Vec2 to);
+
   /// On which side of the line through the two points does P lie? 0: on it.
   static float evaluatePointToLine(float px, float py, float x1, float y1, float x2, float y2);
   static bool isPointInTriangle(float px, float py, float ax, float ay, float bx, float by, float cx,

@@ -4,6 +4,7 @@
 
 #include "base/GSpriteTool.h"
 #include "res/GTzFloorVoiceMgr.h"
+#include "widget/UIGeometry.h"
 #include "world/GGameMgr.h"
 
 using namespace engine;
@@ -71,7 +72,7 @@ void UISprite::startDrag(Vec2 pointer) {
 
 bool UISprite::dragTo(Vec2 pointer) {
   if (!dragEnabled_ || !dragging_) return false;
-  setPosition(dragPosition_ + pointer - dragPointer_);
+  setPosition(dragPosition_ + UIGeometry::distanceBeside(this, dragPointer_, pointer));
   return true;
 }
 

@@ -205,7 +205,9 @@ void UITools::addTouchMoveLayout(Widget* widget, Callback callback) {
   takeTouches(widget);
   widget->setTouchListener([callback = std::move(callback)](Widget* sender, int touchKind) {
     if (touchKind == TouchBegan && callback) callback(sender);
-    if (touchKind == TouchMoved) sender->setPosition(sender->position() + sender->touchDelta());
+    if (touchKind != TouchMoved) return;
+    const Vec2 finger = sender->touchPosition(), before = finger - sender->touchDelta();
+    sender->setPosition(sender->position() + distanceBeside(sender, before, finger));
   });
 }
 

@@ -82,6 +82,8 @@ TEST_F(Menus, OpenASecondOneByTaps) {
   EXPECT_FALSE(menu->isOnStage());
   menu->show(scene(), {300, 300});
   EXPECT_EQ(heardOfTapOn(menu->getItems()[2]), "2,0 ");
+  menu->show(scene(), {300, 300});
+  EXPECT_EQ(heardOfTapOn(menu->getItems()[0]), "0,0 ") << "a pick hides it only until it is shown again";
 }
 
 TEST_F(Menus, OpenASecondOneUnderThePointer) {

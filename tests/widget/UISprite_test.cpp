@@ -109,6 +109,13 @@ TEST_F(Windows, AreDraggedButNotByTheirButtons) {
   shown->removeAllChildren();
   button = nullptr;
   EXPECT_TRUE(drag({105, 135})) << "the button is gone";
+
+  auto frame = Node::create();
+  frame->setScale(2);
+  frame->addChild(shown);
+  scene()->addChild(frame);
+  drag({210, 270});
+  EXPECT_EQ(shown->position(), (Vec2{115, 102.5f})) << "half as far in a frame of twice the size";
 }
 
 TEST_F(Windows, CloseWhenTheirButtonIsPressedAndReleased) {
@@ -121,7 +128,8 @@ TEST_F(Windows, CloseWhenTheirButtonIsPressedAndReleased) {
   heard();
   EXPECT_TRUE(shown->isVisible());
   EXPECT_FALSE(shown->childAt(0)->isVisible());
-  heardOfTap({108, 101});  // fingers reach 20 units further
+  shown->removeAllChildren();  // also the picture of the pressed button
+  heardOfTap({108, 101});      // fingers reach 20 units further
   EXPECT_FALSE(shown->isVisible());
 }
 

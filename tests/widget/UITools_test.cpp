@@ -108,6 +108,15 @@ TEST_F(Tools, WindowsFollowTheFingerAndHearOfTouchesOnWhatTheyHold) {
   Input::touchMoved(0, {260, 245});
   EXPECT_EQ(heard(), "raise began ");
   EXPECT_EQ(window->position(), (Vec2{110, 95}));
+
+  auto frame = Node::create();
+  frame->setScale(2);
+  frame->addChild(window);
+  scene()->addChild(frame);
+  Input::touchBegan(0, {500, 500});
+  Input::touchMoved(0, {520, 490});
+  heard();
+  EXPECT_EQ(window->position(), (Vec2{120, 90})) << "half as far in a frame of twice the size";
 }
 
 TEST_F(Tools, EscapeGoesToTheFrontAndOnUnlessItIsUsed) {
@@ -196,7 +205,8 @@ TEST_F(Tools, TextIsDrawnAtTheScreensSize) {
   box->setPosition({100, 50});
   EXPECT_EQ(box->fontSize(), 18);
   EXPECT_FLOAT_EQ(box->boundingBox().width, 100);
-  EXPECT_EQ(box->position(), (Vec2{99, 50}));
+  box->setPositionY(60);
+  EXPECT_EQ(box->position(), (Vec2{99, 60}));
   UITools::setQuorinScale(1);
 }
 

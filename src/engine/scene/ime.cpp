@@ -57,6 +57,7 @@ bool IMEDelegate::attachWithIME() {
 bool IMEDelegate::detachWithIME() {
   if (state().taker != this) return true;
   if (!canDetachWithIME()) return false;
+  if (state().taker != this) return true;  // who was asked has ended it already, or us
   setTaker(nullptr);
   didDetachWithIME();
   return true;

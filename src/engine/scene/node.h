@@ -167,7 +167,7 @@ struct Node : Ref {
   /// Cloning makes an object of the same engine class, then copies what stands in this class and its bases.
   virtual RefPtr<Node> makeSame() const;
   virtual void copyFrom(const Node& original);
-  void copyChildrenTo(Node& clone) const;
+  virtual void copyChildrenTo(Node& clone) const;
 
   void transformChanged();      // place, size or pivot has changed
   void touchInterestChanged();  // touchTarget()->isTouchEnabled() has changed

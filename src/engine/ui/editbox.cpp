@@ -222,6 +222,7 @@ struct EditBox::Editor : IMEDelegate {
     composition.clear();
     anchor = caret;
     arrange();
+    const RefPtr<EditBox> held(&box);
     if (delegate && !leaving) delegate->editBoxReturn(&box);
   }
   std::string getContentText() override { return text.str(); }

@@ -1,6 +1,7 @@
 #include "engine/ui/listview.h"
 
 #include <algorithm>
+#include <unordered_map>
 
 namespace engine {
 
@@ -18,6 +19,18 @@ void ListView::copyFrom(const Node& original) {
   padding_ = from.padding_;
   itemsMargin_ = from.itemsMargin_;
   selectListener_ = from.selectListener_;
+}
+
+/// The items' own order isn't that of drawing, in which they were copied.
+void ListView::copyChildrenTo(Node& clone) const {
+  ScrollView::copyChildrenTo(clone);
+  const auto originals = children(), copies = clone.children();
+  std::unordered_map<const Node*, Node*> copyOf;
+  for (size_t i = 0; i < originals.size(); ++i) copyOf[originals[i]] = copies[i];
+  auto& list = static_cast<ListView&>(clone);
+  list.items_ = items_;
+  for (auto& item : list.items_) item.widget = static_cast<Widget*>(copyOf[item.widget]);
+  list.arrangeContentLater();
 }
 
 void ListView::pushBackItem(RefPtr<Widget> item) { addChild(std::move(item)); }

@@ -25,6 +25,7 @@ struct ListView : ScrollView {
   void tapEnded(const Touch& touch) override;
   RefPtr<Node> makeSame() const override;
   void copyFrom(const Node& original) override;
+  void copyChildrenTo(Node& clone) const override;
 
  private:
   struct Item {

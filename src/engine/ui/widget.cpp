@@ -131,6 +131,7 @@ void Widget::resize(Size size) {
   const Size before = Node::getContentSize();
   Node::setContentSize(size);
   if (Node::getContentSize() == before) return;
+  const RefPtr<Widget> held(refCount() ? this : nullptr);  // a constructor may size us
   boxChanged();
   onSizeChanged();
 }

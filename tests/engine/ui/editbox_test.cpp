@@ -205,7 +205,9 @@ TEST_F(EditBoxes, MayVanishInEveryCall) {
     void editBoxChanged(EditBox* box, Str) override { vanish(box, 1); }
     void editBoxReturn(EditBox* box) override { vanish(box, 2); }
     void vanish(EditBox* box, int now) {
-      if (now == at) box->removeFromParent();
+      if (now != at) return;
+      box->removeFromParent();
+      EXPECT_EQ(box->name(), "a") << "it lives until the call is over";
     }
     int at = 0;
   } delegate;
@@ -213,7 +215,7 @@ TEST_F(EditBoxes, MayVanishInEveryCall) {
     addBox("a")->setDelegate(&delegate);
     Input::tap({5, 5});
     Input::text("x");
-    Input::keyDown(key::Enter);
+    Input::tap({900, 600});
     Director::step(0);
     EXPECT_EQ(scene()->childCount(), 0);
   }

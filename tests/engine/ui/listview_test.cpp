@@ -69,8 +69,8 @@ TEST_F(Lists, TellWhichItemWasTapped) {
 }
 
 TEST_F(Lists, AreClonedWithTheirItems) {
-  push("a", 80);
   push("b", 80);
+  push("a", 80, 0);
   const auto clone = list->clone();
   auto* const copy = static_cast<ListView*>(clone.get());
   ASSERT_EQ(copy->items().size(), 2u);

@@ -47,6 +47,19 @@ TEST_F(TextFields, TakeTextAndBackspaceWhileTheirDelegateLetsThem) {
   EXPECT_TRUE(box->isKeyboardOpen());
 }
 
+TEST_F(TextFields, MayVanishWhenTheyAreAskedToLetGo) {
+  struct Vanishing : TextFieldDelegate {
+    bool onTextFieldDetachWithIME(TextField* field) override { return field->removeFromParent(), false; }
+  } delegate;
+  scene()->addChild(TextField::create());
+  auto* const field = dynamic_cast<TextField*>(scene()->childAt(0));
+  field->setTextFieldDelegate(&delegate);
+  field->attachWithIME();
+  field->detachWithIME();
+  EXPECT_EQ(scene()->childCount(), 0);
+  EXPECT_EQ(TextInput::attached(), nullptr);
+}
+
 TEST_F(TextFields, AreDetachedWhenTheyAreGone) {
   auto field = TextField::create();
   field->attachWithIME();
