@@ -1,4 +1,4 @@
-// Pictures that are found by their names while this lives.
+// Pictures and other files that are found by their names while this lives.
 #pragma once
 
 #include <filesystem>
@@ -20,6 +20,7 @@ class TempPictures {
     std::filesystem::create_directories(file.parent_path());
     writePicture(file, width, height, pixels.data());
   }
+  void write(const std::string& name, const std::string& text) const { folder_.write(name, text); }
 
  private:
   TempFolder folder_;

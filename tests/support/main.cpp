@@ -7,6 +7,8 @@
 
 /// The software GL driver keeps a few blocks of its own for good.
 extern "C" const char* __lsan_default_suppressions() { return "leak:swrast_dri.so\nleak:libgallium\n"; }
+/// The search for leaks takes thread-local blocks that begin 16 bytes behind a page for something else, and crashes.
+extern "C" const char* __asan_default_options() { return "intercept_tls_get_addr=0"; }
 
 int main(int count, char** arguments) {
   testing::InitGoogleTest(&count, arguments);

@@ -1,6 +1,7 @@
 // The light types of the engine: points, sizes, colours, and forward declarations of everything else.
 #pragma once
 
+#include <algorithm>
 #include <cmath>
 #include <cstddef>
 #include <cstdint>
@@ -15,6 +16,9 @@ template <class... Numbers>
 bool areFinite(Numbers... numbers) {
   return (std::isfinite(numbers) && ...);
 }
+
+/// What a width or height is kept to, wherever it comes from.
+inline float possibleLength(float length) { return std::clamp(length, 0.f, 1'000'000.f); }
 
 struct Vec2 {
   float x = 0, y = 0;

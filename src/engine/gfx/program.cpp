@@ -136,7 +136,7 @@ void Program::hand(const Uniform& uniform) {
 RefPtr<ProgramState> ProgramState::create(RefPtr<Program> program) { return make<ProgramState>(std::move(program)); }
 
 void ProgramState::setValue(Str uniform, int count, std::array<float, 3> values) {
-  if (!std::ranges::all_of(values, [](float value) { return std::isfinite(value); })) return;
+  if (!areFinite(values[0], values[1], values[2])) return;
   const std::string* name = shared(uniform);
   auto place = std::ranges::lower_bound(values_, name, {}, &Uniform::name);
   if (place == values_.end() || place->name != name) place = values_.insert(place, {name, count, values});

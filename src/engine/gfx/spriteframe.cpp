@@ -11,7 +11,7 @@
 namespace engine {
 namespace {
 float finite(float number) { return std::isfinite(number) ? number : 0; }
-float length(float number) { return std::clamp(finite(number), 0.f, 1'000'000.f); }
+float length(float number) { return possibleLength(finite(number)); }
 }  // namespace
 
 RefPtr<SpriteFrame> SpriteFrame::create(RefPtr<Texture> texture, Rect rect, bool rotated, Vec2 offset, Size untrimmed) {
@@ -115,8 +115,9 @@ RefPtr<SpriteFrame> find(Str name) {
   if (name.empty()) return nullptr;
   const auto packed = registry().packed.find(name);
   if (packed != registry().packed.end()) {
-    if (!packed->second.frame) addAtlas(std::string(packed->second.atlas));
-    if (packed->second.frame) return packed->second.frame;
+    AtlasFrame& known = packed->second;
+    if (!known.frame) addAtlas(std::string(known.atlas));
+    if (known.frame) return known.frame;
   }
   const auto loose = registry().loose.find(name);
   if (loose != registry().loose.end()) return loose->second;

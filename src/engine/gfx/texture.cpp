@@ -2,6 +2,7 @@
 
 #include <GLES2/gl2.h>
 
+#include <algorithm>
 #include <mutex>
 #include <unordered_map>
 #include <vector>
@@ -22,6 +23,13 @@ int largestSide() {
     if (context) glGetIntegerv(GL_MAX_TEXTURE_SIZE, &largest);
   }
   return largest;
+}
+
+bool isPossible(int width, int height) {
+  if (width <= 0 || height <= 0) return false;
+  const bool fits = std::max(width, height) <= largestSide();
+  if (!fits) log("texture is too large: %d x %d", width, height);
+  return fits;
 }
 
 struct Name {
@@ -53,18 +61,14 @@ RefPtr<Texture> Texture::create(const Image* image) {
 }
 
 RefPtr<Texture> Texture::create(int width, int height, const uint8_t* rgba) {
-  if (width <= 0 || height <= 0) return nullptr;
-  if (width > largestSide() || height > largestSide()) {
-    log("texture is too large: %d x %d", width, height);
-    return nullptr;
-  }
+  if (!isPossible(width, height)) return nullptr;
   auto texture = make<Texture>(width, height);
   if (Renderer::hasContext() && !texture->upload(rgba)) return nullptr;
   return texture;
 }
 
 RefPtr<Texture> Texture::solid(int width, int height, Color4B color) {
-  if (width <= 0 || height <= 0 || width > largestSide() || height > largestSide()) return nullptr;
+  if (!isPossible(width, height)) return nullptr;
   const std::vector<Color4B> pixels(size_t(width) * size_t(height), color);
   return create(width, height, reinterpret_cast<const uint8_t*>(pixels.data()));
 }

@@ -8,7 +8,9 @@ namespace engine {
 struct ClippingNode : Node {
   static RefPtr<ClippingNode> create();
   void setStencil(RefPtr<Node> stencil) { stencil_ = std::move(stencil); }
-  void setAlphaThreshold(float threshold) { threshold_ = threshold; }
+  void setAlphaThreshold(float threshold) {
+    if (areFinite(threshold)) threshold_ = threshold;
+  }
   void visit(Renderer& renderer) override;
   bool clipsOut(Vec2 world) const override;
 

@@ -210,9 +210,8 @@ void Label::setFontSize(float size) {
 float Label::fontSize() const { return impl_->size; }
 
 void Label::setArea(Size area) {
-  if (!std::isfinite(area.width) || !std::isfinite(area.height)) return;
-  constexpr float most = 1'000'000;
-  impl_->area = {std::clamp(area.width, 0.f, most), std::clamp(area.height, 0.f, most)};
+  if (!areFinite(area.width, area.height)) return;
+  impl_->area = {possibleLength(area.width), possibleLength(area.height)};
   changed();
 }
 
@@ -238,7 +237,7 @@ void Label::enableOutline(Color4B color, int width) {
 void Label::disableOutline() { impl_->outline = 0; }
 
 void Label::enableShadow(Color4B color, Vec2 offset) {
-  if (!std::isfinite(offset.x) || !std::isfinite(offset.y)) return;
+  if (!areFinite(offset.x, offset.y)) return;
   impl_->hasShadow = true;
   impl_->shadowColor = color;
   impl_->shadowOffset = offset;

@@ -43,6 +43,10 @@ RefPtr<NineSprite> NineSprite::create(Str file) {
   return sprite->initWithFile(file) ? sprite : nullptr;
 }
 
+void NineSprite::setCapInsets(Rect middle) {
+  if (areFinite(middle.x, middle.y, middle.width, middle.height)) middle_ = middle;
+}
+
 void NineSprite::setContentSize(Size size) {
   hasOwnSize_ = true;
   Sprite::setContentSize(size);

@@ -10,9 +10,9 @@ namespace engine {
 struct NineSprite : Sprite {
   static RefPtr<NineSprite> create();
   static RefPtr<NineSprite> create(Str file);
-  void setNinePatch(bool on) { ninePatch_ = on; }       // on at first; off: a plain sprite
-  void setCapInsets(Rect middle) { middle_ = middle; }  // in picture pixels; at first the middle third stretches
-  void setContentSize(Size size) override;              // from then on new pictures leave it alone
+  void setNinePatch(bool on) { ninePatch_ = on; }  // on at first; off: a plain sprite
+  void setCapInsets(Rect middle);                  // in picture pixels; at first the middle third stretches
+  void setContentSize(Size size) override;         // from then on new pictures leave it alone
 
  protected:
   void takePictureSize(Size size) override;

@@ -10,8 +10,6 @@
 namespace engine {
 
 namespace {
-bool isFinite(Vec2 value) { return std::isfinite(value.x) && std::isfinite(value.y); }
-
 uint8_t multiplied(uint8_t a, uint8_t b) { return uint8_t((a * b + 127) / 255); }
 }  // namespace
 
@@ -249,7 +247,7 @@ void Node::transformChanged() {
 }
 
 void Node::setPosition(Vec2 position) {
-  if (!isFinite(position) || position == position_) return;
+  if (!areFinite(position.x, position.y) || position == position_) return;
   position_ = position;
   markStale();
 }
@@ -260,15 +258,14 @@ Vec2 Node::position() const {
 }
 
 void Node::setAnchorPoint(Vec2 anchor) {
-  if (!isFinite(anchor) || anchor == anchor_) return;
+  if (!areFinite(anchor.x, anchor.y) || anchor == anchor_) return;
   anchor_ = anchor;
   transformChanged();
 }
 
 void Node::setContentSize(Size size) {
-  if (!std::isfinite(size.width) || !std::isfinite(size.height)) return;
-  constexpr float largest = 1'000'000;
-  size = {std::clamp(size.width, 0.f, largest), std::clamp(size.height, 0.f, largest)};
+  if (!areFinite(size.width, size.height)) return;
+  size = {possibleLength(size.width), possibleLength(size.height)};
   if (size == size_) return;
   size_ = size;
   transformChanged();

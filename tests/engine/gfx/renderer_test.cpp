@@ -75,6 +75,22 @@ TEST_F(RendererTest, KeepsTheUniformValuesThatAStateHadWhenItWasDrawn) {
   EXPECT_TRUE(looks(25, 5, black)) << "a bare program has no values of earlier states";
 }
 
+TEST_F(RendererTest, LetsAProgramTellBlackFromAlmostBlack) {
+  const Color4B pixels[] = {{0, 0, 0}, {0, 0, 1}};
+  auto texture = Texture::create(2, 1, &pixels[0].r);
+  texture->setNearest(true);
+  auto state = ProgramState::create(Program::create(
+      Program::standardVertexSource(),
+      "uniform sampler2D uTexture; varying vec4 vColor; varying vec2 vTexCoord; void main() {\n"
+      "  vec4 c = texture2D(uTexture, vTexCoord); if (c.r + c.g + c.b == 0.0) discard; gl_FragColor = vColor * c; }"));
+  draw([&](Renderer& renderer) {
+    quad(renderer, {0, 0, 20, 10}, white);
+    quad(renderer, {0, 0, 20, 10}, white, texture, state);
+  });
+  EXPECT_EQ(at(5, 5), white);
+  EXPECT_EQ(at(15, 5), (Color4B{0, 0, 1}));
+}
+
 TEST_F(RendererTest, DrawsLikeTheDefaultWhenAProgramDoesNotCompile) {
   LogLines lines;
   auto broken = ProgramState::create(Program::create(Program::standardVertexSource(), "void main() { nonsense }"));
