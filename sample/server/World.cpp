@@ -19,7 +19,7 @@ void each(const engine::Json& parent, const char* name, const std::function<void
 namespace {
 
 engine::Json readFile(const std::string& name) {
-  const engine::Json content(pack::readFile(name));
+  engine::Json content(pack::readFile(name));
   if (content.isEmpty()) engine::log("sample world: cannot read %s", name.c_str());
   return content;
 }
@@ -115,7 +115,7 @@ std::string World::admit(const std::string& account, const std::string& area) {
     });
   });
   std::random_device chance;
-  const std::string token = std::to_string(chance()) + std::to_string(chance());
+  std::string token = std::to_string(chance()) + std::to_string(chance());
   Visit visit{account, known, ""};
   visit.id = int(visits_.size()) + 1;
   visits_[token] = visit;

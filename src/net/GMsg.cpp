@@ -84,13 +84,7 @@ const char* GMsg::readString16() { return readText(uint16_t(readChar16()), 2); }
 const char* GMsg::readText(int length, int prefix) {
   if (frameEnd_ - readPosition_ >= length) {
     text_.assign(&bytes_[readPosition_], size_t(length));
-    uint8_t key = keysHere()[0];
-    const int step = keys_->bytes[1] - keys_->bytes[0];
-    for (char& byte : text_) {
-      byte = char(byte - key);
-      key = uint8_t(key + step);
-    }
-    readPosition_ += length;
+    for (char& byte : text_) byte = char(byte - *keysAt(readPosition_++));
   } else {
     text_.clear();
     readPosition_ -= prefix;  // a text that isn't there whole moves nothing

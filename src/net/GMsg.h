@@ -58,8 +58,9 @@ class GMsg {
     return true;
   }
   bool hasNextFrame() const { return frameEnd_ < writePosition_; }
-  /// Of the scrambled frame behind this one; anything behind the last.
-  uint8_t nextId() const { return unscramble(uint8_t(bytes_[size_t(frameEnd_ + idPosition)]), frameKeys.bytes[0]); }
+  uint8_t nextId() const {  // of the scrambled frame behind this one; 0 behind the last
+    return hasNextFrame() ? unscramble(uint8_t(bytes_[frameEnd_ + idPosition]), frameKeys.bytes[0]) : uint8_t{0};
+  }
   void dropRest() { writePosition_ = frameEnd_; }                 // of the frames behind this one
   void prepareForRead() { readPosition_ = frame_ + idPosition; }  // the id comes next
   void prepareForReadAndDecode() {                                // from now on the scramble comes off what is read
@@ -88,7 +89,7 @@ class GMsg {
   void put(std::string_view text) { writeString8(text); }
   void put(LongText text) { writeString16(text.text); }
   void put(const std::vector<uint16_t>& list);
-  const uint8_t* keysHere() const { return &keys_->bytes[uint8_t(readPosition_ - frame_ - idPosition)]; }
+  const uint8_t* keysAt(int position) const { return &keys_->bytes[uint8_t(position - frame_ - idPosition)]; }
   const char* readText(int length, int prefix);
 
   template <class T>
@@ -109,7 +110,7 @@ class GMsg {
       return 0;
     }
     memcpy(&value, &bytes_[readPosition_], sizeof value);
-    memcpy(&keys, keysHere(), sizeof keys);
+    memcpy(&keys, keysAt(readPosition_), sizeof keys);
     readPosition_ += sizeof value;
     return T(unscramble(value, keys));
   }
@@ -120,7 +121,7 @@ class GMsg {
   const FrameKeys* keys_ = &plain;
   bool ok_ = true;
   std::string text_;
-  std::array<char, maxSize + minFrame> bytes_;  // never cleared: a request costs no more than what it writes
+  std::array<char, maxSize + 1> bytes_;  // never cleared: a request costs no more than what it writes
 };
 
 }  // namespace GNET

@@ -252,11 +252,12 @@ void GNetReqeustMgr::onDeleteFriendResponse(GMsg* msg) {
 void GNetReqeustMgr::onSendMailResponse(GMsg* msg) {
   stopWaiting();
   const int result = uint8_t(msg->readChar8());
-  if (result == 0) {
-    const auto mailId = static_cast<unsigned long long>(msg->readChar64());
-    engine::log("on send mail response %d mailID = 0x%llX\n", result, mailId);
-  } else {
+  const auto mailId = static_cast<unsigned long long>(result ? 0 : msg->readChar64());
+  if (!msg->ok()) return;
+  if (result) {
     engine::log("on send mail response %d \n", result);
+  } else {
+    engine::log("on send mail response %d mailID = 0x%llX\n", result, mailId);
   }
   reportPing();
 }
@@ -265,6 +266,7 @@ void GNetReqeustMgr::onCloseGuildResponse(GMsg* msg) {
   stopWaiting();
   const std::string guild = msg->readString8();
   const int result = uint8_t(msg->readChar8());
+  if (!msg->ok()) return;
   engine::log("on recv close guild (%s) response %d \n", guild.c_str(), result);
   reportPing();
 }
