@@ -100,7 +100,9 @@ void Node::attach(RefPtr<Node> child, int z) {
   child->arriveAnew(z);
   changeTakers(child->takers_);
   childChanged(child, ChildChange::Came);
-  if (onStage_ && child->parent_ == this) child->enterStage();
+  if (!onStage_) return;
+  const RefPtr<Node> held = this;
+  if (child->parent_ == this) child->enterStage();
   if (settled_ && child->parent_ == this) child->settleOnStage();
 }
 
@@ -150,41 +152,36 @@ void Node::addPart(RefPtr<Node> part) {
 
 int Node::childCount() const { return int(holder().children_.size()); }
 
-Node* Node::childAt(int index) const {
-  const Node& from = holder();
-  from.sortChildren();
-  return index >= 0 && size_t(index) < from.children_.size() ? from.children_[size_t(index)].get() : nullptr;
-}
-
-std::vector<RefPtr<Node>> Node::children() const {
+const std::vector<RefPtr<Node>>& Node::inOrder() const {
   const Node& from = holder();
   from.sortChildren();
   return from.children_;
 }
 
+Node* Node::childAt(int index) const {
+  const auto& all = inOrder();
+  return size_t(index) < all.size() ? all[size_t(index)].get() : nullptr;
+}
+
+std::vector<RefPtr<Node>> Node::children() const { return inOrder(); }
+
 Node* Node::childByName(Str name) const {
   if (name.empty()) return nullptr;
-  const Node& from = holder();
-  from.sortChildren();
-  for (auto& child : from.children_) {
+  for (auto& child : inOrder()) {
     if (child->name_ == name) return child;
   }
   return nullptr;
 }
 
 Node* Node::childByTag(int tag) const {
-  const Node& from = holder();
-  from.sortChildren();
-  for (auto& child : from.children_) {
+  for (auto& child : inOrder()) {
     if (child->tag_ == tag) return child;
   }
   return nullptr;
 }
 
 Node* Node::findByName(Str name) const {
-  const Node& from = holder();
-  from.sortChildren();
-  for (auto& child : from.children_) {
+  for (auto& child : inOrder()) {
     if (child->name_ == name) return child;
     if (Node* below = child->findByName(name)) return below;
   }

@@ -144,6 +144,7 @@ struct Node : Ref {
   void enterStage();                                      // the subtree enters the running scene,
   void settleOnStage();                                   // all of it has,
   void leaveStage();                                      // and it leaves
+  void endTasksBelow();                                   // all actions, timers and updates of the subtree
   virtual void childChanged(Node* /*child*/, ChildChange) {}
   std::optional<Pin> pin;  // of nodes from layout files
 
@@ -185,6 +186,7 @@ struct Node : Ref {
   };
   enum class Arrangement : uint8_t { Done, Stale, Working };
 
+  const std::vector<RefPtr<Node>>& inOrder() const;
   Node& holder() const { return *const_cast<Node*>(this)->childHolder(); }
   Node* childAtPath(Str path) const;
   void attach(RefPtr<Node> child, int z);
@@ -199,7 +201,6 @@ struct Node : Ref {
   RefPtr<Listener> ownTaker();
   Extras& extras();
   void addTask(RefPtr<Task> task);
-  void endTasksBelow();
   template <class Match>
   void endTasks(Match match);
 

@@ -29,7 +29,7 @@ void SpritePool::release(int key) {
   if (found == used_.end()) return;
   const RefPtr<Sprite> sprite = std::move(found->second);
   used_.erase(found);
-  sprite->stopAllActions();
+  sprite->endTasksBelow();
   sprite->removeAllChildren();
   sprite->setVisible(false);
   sprite->setSpriteFrame(nullptr);
