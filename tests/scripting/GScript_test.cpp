@@ -192,10 +192,11 @@ TEST_F(ScriptWindows, ShowWhatTheScriptPutsIntoThemAndClose) {
       gui:createImage(window, "merchant", "icon/shop.png", 50, 130)
       gui:createImage(window, "cross", "ui/cross.png", 274, 154)
       gui:windowSetCloseable(window, true)
-      gui:windowSetCloseOffset(window, 267, 144))"));
+      gui:windowSetCloseOffset(window, 267, 144)
+      function shop() return window end)"));
   show(ground);
   save("window of a script");
-  const Node* window = GUI::getInstance()->findTarget(100);
+  const Node* window = GUI::getInstance()->findTarget(scripts->callErrorFunc("shop", nullptr));
   ASSERT_TRUE(window && window->isVisible());
   Input::tap({490 + 274, 270 + 154});
   Director::step(0);
