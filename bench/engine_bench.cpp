@@ -166,7 +166,8 @@ void MouseMove(benchmark::State& state) {
   int hovered = 0;
   for (int i = 0; i < 400; ++i) {
     const auto node = Node::create();
-    node->setPosition(float(i % 20 * 60), float(i / 20 * 30));
+    const int column = i % 20, row = i / 20;
+    node->setPosition(float(column * 60), float(row * 30));
     node->listen(MouseHandlers{.move = [&hovered, node = node.get()](MouseEvent* event) {
       hovered += Rect{0, 0, 50, 25}.contains(node->toLocal(event->location()));
     }});
