@@ -2,7 +2,9 @@
 // The texts themselves are in the tables that GSET::StringConfigMgr reads.
 #pragma once
 
-inline constexpr const char* fontPath = "fonts/simsun.ttc";
+#include <string>
+
+inline const std::string fontPath = "fonts/simsun.ttc";
 
 namespace ChatPrefix {
 inline constexpr const char* privateLine = "/";

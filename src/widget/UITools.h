@@ -16,7 +16,8 @@ class GLableOutline;
 class GMyInputBox;
 }  // namespace CE
 
-/// Widgets that are missing (null) are passed over. A listener replaces the widget's earlier one of its kind.
+/// Widgets that are missing (null) are passed over. A touch listener replaces the widget's earlier one; those of the
+/// mouse and of keys add up, so give them once.
 class UITools : public UIGeometry {
  public:
   using Callback = std::function<void(engine::Widget*)>;
