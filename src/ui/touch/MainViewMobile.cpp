@@ -48,7 +48,10 @@ auto* model() { return GMODEL::ModelManager::getInstance()->getLoginModel(); }
 }  // namespace
 
 MainViewMobile::MainViewMobile() = default;
-MainViewMobile::~MainViewMobile() { GMODEL::ModelManager::getInstance()->releaseLoginModel(); }
+MainViewMobile::~MainViewMobile() {
+  const auto* notify = model()->notify;  // the next login view has perhaps taken the model over
+  if (!notify || notify == this) GMODEL::ModelManager::getInstance()->releaseLoginModel();
+}
 
 bool MainViewMobile::init() {
   if (!Widget::init() || !initUI()) return false;

@@ -25,9 +25,9 @@ struct LoginView : Stage {
   }
   /// The view as it is behind the choice of a server, which isn't opened.
   MainViewMobile& open() {
-    Director::runScene(Scene::create());
-    Director::step(0);
     auto view = MainViewMobile::create();
+    Director::runScene(Scene::create());  // an earlier view goes now
+    Director::step(0);
     scene()->addChild(view);
     view->onRegisterSuccess("");  // shows the account form
     return *view;
