@@ -4,6 +4,8 @@
 #include <gtest/gtest.h>
 #include <zlib.h>
 
+#include <thread>
+
 #include "support/Damage.h"
 #include "support/LogLines.h"
 #include "support/TempFolder.h"
@@ -111,6 +113,17 @@ TEST(Images, KeepTheBytesOfEveryKindOfPicture) {
 TEST(Images, KnowWhichPixelsAreBlank) {
   const auto image = Image::fromPixels(2, 2, {0, 0, 0, 0, 0, 0, 0, 1, 0, 9, 0, 0, 0, 0, 0, 0});
   EXPECT_EQ(image->blankMask(), (std::vector<bool>{true, false, false, true}));
+}
+
+TEST(Images, AreDecodedSideBySide) {
+  const Bytes file = png(64, 64, 8, Rgba, Bytes(64 * (64 * 4 + 1), 0)), photo = jpeg(40, 30);
+  std::vector<std::thread> threads;
+  for (int i = 0; i < 4; ++i) {
+    threads.emplace_back([&] {
+      for (int round = 0; round < 20; ++round) EXPECT_TRUE(decoded(file) && decoded(photo));
+    });
+  }
+  for (auto& thread : threads) thread.join();
 }
 
 TEST(Images, ThatCannotBeDecodedAreMissingAndLoggedOnce) {
