@@ -14,6 +14,7 @@
 #include "engine/scene/application.h"
 #include "engine/scene/dispatcher.h"
 #include "engine/scene/ime.h"
+#include "engine/scene/systeminput.h"
 
 namespace engine::Director {
 

@@ -5,8 +5,6 @@
 
 #include "engine/scene/event.h"
 
-union SDL_Event;
-
 namespace engine {
 
 /// Something that has happened and waits for its frame.
@@ -32,10 +30,6 @@ struct InputEvent {
   Vec2 scroll;
   std::string text;
 };
-
-namespace Input {
-void takeSystemEvent(const SDL_Event& event);  // puts it into the queue, if it is any of ours
-}
 
 struct Dispatcher {
   static void push(InputEvent event);

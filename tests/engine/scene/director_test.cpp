@@ -1,5 +1,6 @@
 #include "engine/scene/director.h"
 
+#include <SDL2/SDL.h>
 #include <gtest/gtest.h>
 
 #include "engine/base/clock.h"
@@ -158,4 +159,50 @@ TEST(Applications, RunFramesAtAnEvenPaceUntilTheEnd) {
   EXPECT_LE(program.longest, 0.25f);
   EXPECT_NE(Director::runningScene(), nullptr);
   Director::reset();
+}
+
+namespace {
+struct Windows : PictureTest {
+  static void happens(unsigned what) {
+    SDL_Event event{};
+    event.window = {.type = SDL_WINDOWEVENT, .event = uint8_t(what)};
+    SDL_PushEvent(&event);
+    Director::step(0);
+  }
+};
+}  // namespace
+
+TEST_F(Windows, RestWhileTheyAreHidden) {
+  struct Program : Application {
+    Program() : Application("test") {}
+    bool didFinishLaunching() override { return true; }
+    void didEnterBackground() override { notes += "hidden "; }
+    void willEnterForeground() override { notes += "shown "; }
+    std::string notes;
+  } program;
+  std::string& notes = program.notes;
+  struct Drawn : Node {
+    explicit Drawn(std::string& notes) : notes(notes) {}
+    void update(float) override { notes += "updated "; }
+    void visit(Renderer&) override { notes += "drawn "; }
+    std::string& notes;
+  };
+  const auto node = make<Drawn>(notes);
+  node->scheduleUpdate();
+  node->listen(TouchHandlers{.began = [](Touch*, Event*) { return true; },
+                             .cancelled = [&](Touch*, Event*) { notes += "cancelled "; }});
+  show(node);
+  EXPECT_EQ(std::exchange(notes, ""), "updated drawn ");
+  Input::touchBegan(1, {});
+  Director::step(0);
+  notes.clear();
+  happens(SDL_WINDOWEVENT_HIDDEN);
+  happens(SDL_WINDOWEVENT_MINIMIZED);
+  EXPECT_EQ(std::exchange(notes, ""), "hidden cancelled updated updated ");
+  happens(SDL_WINDOWEVENT_RESTORED);
+  EXPECT_EQ(notes, "shown updated drawn ");
+  SDL_Event quit{.type = SDL_QUIT};
+  SDL_PushEvent(&quit);
+  Director::step(0);
+  EXPECT_TRUE(Director::hasEnded());
 }
