@@ -21,6 +21,11 @@ class GSceneInit : public GSceneTemplate {
   void indexCheckCbk(bool ok, bool changed);
   void onLoadingFinish();
 
+ protected:
+  std::vector<std::string> picturesToCome() const override {
+    return {"ui", "icon", "csbMobile/public", "csbMobile/main/mainMenu", "main"};
+  }
+
  private:
   void addPictures();
   void startNetwork();

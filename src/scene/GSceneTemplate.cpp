@@ -8,6 +8,7 @@ void GSceneTemplate::onEnter() {
   Scene::onEnter();
   scheduleUpdate();
   active_ = true;
+  pictures_ = std::exchange(comingPictures_, std::make_unique<PicturesAhead>(picturesToCome()));
 }
 
 void GSceneTemplate::onEnterTransitionDidFinish() {

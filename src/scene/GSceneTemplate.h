@@ -1,7 +1,12 @@
 // The base of all scenes.
 #pragma once
 
+#include <memory>
+#include <string>
+#include <vector>
+
 #include "engine/scene/layer.h"
+#include "scene/PicturesAhead.h"
 
 namespace GGAME {
 
@@ -15,7 +20,12 @@ class GSceneTemplate : public engine::Scene {
   /// Whoever replaces the running scene calls this on it first.
   virtual void stopUpdateScene();
 
+ protected:
+  /// Folders with the pictures of the scene that follows: they are loaded while this one runs.
+  virtual std::vector<std::string> picturesToCome() const { return {}; }
+
  private:
+  static inline std::unique_ptr<PicturesAhead> pictures_, comingPictures_;
   bool active_ = false;
 };
 

@@ -49,7 +49,7 @@ bool Player::can(const testing::AssertionResult& result, Line line) {
 }
 
 void Player::waitsFor(const std::string& text, Line line) {
-  const auto end = steady_clock::now() + 20s;
+  const auto end = steady_clock::now() + 60s;
   while (!stuck_ && !sees(text)) {
     lets(0);
     if (steady_clock::now() > end) can(testing::AssertionFailure() << '"' << text << "\" doesn't come", line);

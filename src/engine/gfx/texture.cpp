@@ -122,17 +122,28 @@ void Texture::setNearest(bool nearest) {
 
 namespace Textures {
 
+namespace {
+RefPtr<Texture> find(Str path) {
+  const auto found = cache().textures.find(path);
+  if (found == cache().textures.end()) return nullptr;
+  const bool isStale = Renderer::hasContext() && !found->second->glName();
+  return isStale ? nullptr : found->second;
+}
+}  // namespace
+
 RefPtr<Texture> load(Str file) {
-  const std::string path = Files::fullPath(file);
-  auto& textures = cache().textures;
-  const auto found = textures.find(path);
-  const bool isStale = found != textures.end() && Renderer::hasContext() && !found->second->glName();
-  if (found != textures.end() && !isStale) return found->second;
+  if (auto texture = find(Files::fullPath(file))) return texture;
   const auto image = Image::create(file);
-  auto texture = Texture::create(image);
+  return add(file, image);
+}
+
+RefPtr<Texture> add(Str file, const Image* decoded) {
+  const std::string path = Files::fullPath(file);
+  if (auto texture = find(path)) return texture;
+  auto texture = Texture::create(decoded);
   if (!texture) return nullptr;
   cache().paths[file] = path;
-  return textures[path] = texture;
+  return cache().textures[path] = texture;
 }
 
 void drop(Str file) {

@@ -38,9 +38,10 @@ struct Texture : Ref {
 /// Textures of files, cached by path.
 namespace Textures {
 RefPtr<Texture> load(Str file);
-void drop(Str file);  // users keep theirs
-void purge();         // drops those that nobody else holds
-void freeNames();     // frees the GL names of textures that are gone; the director calls it once a frame
+RefPtr<Texture> add(Str file, const Image* decoded);  // for load() to find
+void drop(Str file);                                  // users keep theirs
+void purge();                                         // drops those that nobody else holds
+void freeNames();  // frees the GL names of textures that are gone; the director calls it once a frame
 }  // namespace Textures
 
 }  // namespace engine

@@ -212,7 +212,7 @@ bool isChangingScene() { return state().next != nullptr; }
 
 // Frames
 
-void step(float dt) {
+void update(float dt) {
   auto& s = state();
   if (!(dt >= 0 && std::isfinite(dt))) dt = 0;
   moveClock(dt);
@@ -224,7 +224,11 @@ void step(float dt) {
   changeScene();
   frame::runDeletions();
   s.last = nullptr;
+}
 
+void step(float dt) {
+  update(dt);
+  auto& s = state();
   if (!hasWindow()) return;
   if (s.isHidden) return Textures::freeNames();
   drawScene();

@@ -27,6 +27,7 @@ void setMouseEvents(bool on);  // off at first
 void setCursorVisible(bool visible);
 
 void step(float dt);              // one whole frame by hand
+void update(float dt);            // the same without drawing it
 void setHeadlessSize(Size size);  // the sizes while there is no window
 RefPtr<Image> capture();          // what the last frame drew; null without GL
 void reset();                     // between tests: scene, queues, input state, caches

@@ -6,6 +6,7 @@
 #include "engine/ui/layoutfile.h"
 #include "model/AreaModel.h"
 #include "model/ModelManager.h"
+#include "ui/touch/Buttons.h"
 #include "widget/UITools.h"
 
 namespace GGAME {
@@ -133,8 +134,7 @@ bool AreaViewMobile::initUI() {
   UITools::updateQuorinScale(panel);
   UITools::addNodeClickListener(groups_.sample, [this](engine::Widget* item) { listenerGroup(item->tag()); });
   UITools::addNodeClickListener(areas_.sample, [this](engine::Widget* item) { listenerArea(item->tag()); });
-  UITools::addNodeScaleClickListener(
-      panel->child<engine::Widget>("panelSure"), [](engine::Widget*) { model()->submitArea(); }, UITools::SoundSmall);
+  onPress(panel, "panelSure", [] { model()->submitArea(); });
   return true;
 }
 

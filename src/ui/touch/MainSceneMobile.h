@@ -14,6 +14,9 @@ class MainSceneMobile : public GSceneTemplate {
   bool init() override;
   void updateScenes(float dt) override;
 
+ protected:
+  std::vector<std::string> picturesToCome() const override { return {"csbMobile/main/role", "role"}; }
+
  private:
   MainViewMobile* view_ = nullptr;
   GASSIST::GSimpleTimer serverListTimer_;

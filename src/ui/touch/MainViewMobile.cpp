@@ -9,6 +9,7 @@
 #include "model/LoginModel.h"
 #include "model/ModelManager.h"
 #include "ui/touch/AreaViewMobile.h"
+#include "ui/touch/Buttons.h"
 #include "ui/touch/DialogTipMobile.h"
 #include "ui/touch/MobileForms.h"
 #include "ui/touch/NoticeBoard.h"
@@ -36,11 +37,6 @@ std::vector<CE::GMyInputBox*> addBoxes(engine::Widget* form, std::initializer_li
     boxes.push_back(UITools::createEditBox(form, child, CE::GMyInputBox::ModeSingleLine, longestEntry, tag, masked,
                                            {26, 26, 26, 0}));
   return boxes;
-}
-
-void bind(engine::Widget* form, const char* button, std::function<void()> act) {
-  UITools::addNodeThreeTouchListener(
-      form, button, [act = std::move(act)](engine::Widget*) { act(); }, UITools::SoundSmall);
 }
 
 auto* model() { return GMODEL::ModelManager::getInstance()->getLoginModel(); }
@@ -81,8 +77,7 @@ bool MainViewMobile::initUI() {
   UITools::addTouchMoveLayout(register_.panel);
   UITools::addTouchMoveLayout(change_.panel);
   back_ = root->child<engine::Widget>("back");
-  UITools::addNodeScaleClickListener(
-      back_, [this](engine::Widget*) { showAreas(); }, UITools::SoundSmall);
+  onPress(root, "back", [this] { showAreas(); });
   if (back_) back_->setVisible(false);
   UITools::updateQuorinScale(back_);
 
@@ -122,17 +117,17 @@ bool MainViewMobile::findForm(engine::Node* root, const char* name, Form& form) 
 void MainViewMobile::addForms() {
   auto* login = login_.panel;
   loginBoxes_ = addBoxes(login, {{"accPanel", 0, false}, {"passPanel", 0, true}});
-  bind(login, "play", [] { model()->checkLogin(); });
-  bind(login, "register", [this] {
+  onPush(login, "play", [] { model()->checkLogin(); });
+  onPush(login, "register", [this] {
     for (auto* box : registerBoxes_) box->setString("");
     reopen(register_);
   });
-  bind(login, "changepass", [this] { reopen(change_); });
+  onPush(login, "changepass", [this] { reopen(change_); });
 
   auto* create = register_.panel;
   registerBoxes_ = addBoxes(create, {{"accPanel", 0, false}, {"passPanel", 1, true}, {"cpassPanel", 2, true}});
-  bind(create, "surePanel", [] { model()->chekcRegister(); });
-  for (auto* button : {"closePanel", "quitPanel"}) bind(create, button, [this] { showForm(login_.panel); });
+  onPush(create, "surePanel", [] { model()->chekcRegister(); });
+  for (auto* button : {"closePanel", "quitPanel"}) onPush(create, button, [this] { showForm(login_.panel); });
   auto* hint = create->child<engine::Text>("textInfo");
   for (auto* box : registerBoxes_)
     box->focusCallback = [hint](CE::GMyInputBox* entered, bool editing) {
@@ -143,8 +138,8 @@ void MainViewMobile::addForms() {
   auto* change = change_.panel;
   changeBoxes_ = addBoxes(
       change, {{"accPanel", 0, false}, {"passPanel", 1, true}, {"newPanel", 2, true}, {"otherPanel ", 3, true}});
-  bind(change, "surePanel", [] { model()->checkChangePass(); });
-  bind(change, "quitPanel", [this] { showForm(login_.panel); });
+  onPush(change, "surePanel", [] { model()->checkChangePass(); });
+  onPush(change, "quitPanel", [this] { showForm(login_.panel); });
 }
 
 void MainViewMobile::fillRemembered() {
@@ -184,13 +179,7 @@ void MainViewMobile::showAreas() {
 
 void MainViewMobile::showDialog(const std::string& text) { tip_->openDialog(text); }
 
-void MainViewMobile::onRegisterSuccess(const std::string& /*account*/) {
-  showForm(mobileForms_->isChosen() ? mobileForms_->loginPanel() : login_.panel);
-}
-
-void MainViewMobile::onChangePassSuccess() {
-  showForm(mobileForms_->isChosen() ? mobileForms_->loginPanel() : login_.panel);
-}
+void MainViewMobile::showLogin() { showForm(mobileForms_->isChosen() ? mobileForms_->loginPanel() : login_.panel); }
 
 void MainViewMobile::openBarAction() {
   showForm(nullptr);

@@ -56,9 +56,9 @@ class MainViewMobile : public engine::Widget,
 
   void showDialog(const std::string& text) override;
   void onRegisterFail() override {}
-  void onRegisterSuccess(const std::string& account) override;
+  void onRegisterSuccess(const std::string& /*account*/) override { showLogin(); }
   void onChangePassFail() override {}
-  void onChangePassSuccess() override;
+  void onChangePassSuccess() override { showLogin(); }
   void onLoginFail() override {}
   void onLoginSuccess() override { openBarAction(); }
 
@@ -76,6 +76,7 @@ class MainViewMobile : public engine::Widget,
   void addForms();
   void fillRemembered();
   void showForm(engine::Widget* form);  // and no other
+  void showLogin();                     // of the kind that the player uses
   void reopen(const Form& form);
   void showAreas();
   void openBarAction();

@@ -5,6 +5,7 @@
 #include "engine/scene/action.h"
 #include "model/LoginModel.h"
 #include "model/ModelManager.h"
+#include "ui/touch/Buttons.h"
 #include "widget/UITools.h"
 
 namespace GGAME {
@@ -20,25 +21,6 @@ CE::GMyInputBox* addBox(engine::Widget* form, const char* place, int maxLength, 
   auto* node = form->childByName(place);
   return node ? UITools::createEditBoxOther(node, CE::GMyInputBox::ModeSingleLine, maxLength, fontSize, masked)
               : nullptr;
-}
-
-std::function<void(engine::Widget*)> press(std::function<void()> act) {
-  return [act = std::move(act)](engine::Widget*) { act(); };
-}
-
-void bind(engine::Widget* form, const char* button, std::function<void()> act) {
-  UITools::addNodeScaleClickListener(form->child<engine::Widget>(button), press(std::move(act)), UITools::SoundSmall);
-}
-
-void bindPlain(engine::Widget* form, const char* button, std::function<void()> act) {
-  UITools::addNodeClickListener(form->child<engine::Widget>(button), press([act = std::move(act)] {
-                                  UITools::playClick(UITools::SoundSmall);
-                                  act();
-                                }));
-}
-
-void bindClose(engine::Widget* form, std::function<void()> act) {
-  UITools::addNodeThreeTouchListener(form, "panelClose", press(std::move(act)), UITools::SoundSmall);
 }
 
 }  // namespace
@@ -95,12 +77,12 @@ void MobileForms::find(engine::Node* root, const char* name, Form& form) {
 }
 
 void MobileForms::bindTypes(engine::Widget* accountForm) {
-  bindPlain(accountForm, "mobile", [this] { show_(types_); });
-  bind(types_, "panel1", [this, accountForm] {
+  onTap(accountForm, "mobile", [this] { show_(types_); });
+  onPress(types_, "panel1", [this, accountForm] {
     chosen_ = false;
     show_(accountForm);
   });
-  bind(types_, "panel2", [this] {
+  onPress(types_, "panel2", [this] {
     chosen_ = true;
     show_(login_.panel);
   });
@@ -108,38 +90,38 @@ void MobileForms::bindTypes(engine::Widget* accountForm) {
 
 void MobileForms::bindLogin() {
   auto* form = login_.panel;
-  bind(form, "panelLogin", [] { model()->checkMobileLogin(); });
-  bind(form, "panelReg", [this] {
+  onPress(form, "panelLogin", [] { model()->checkMobileLogin(); });
+  onPress(form, "panelReg", [this] {
     register_.clear();
     show_(register_.panel);
   });
-  bindPlain(form, "panelFpass", [this] {
+  onTap(form, "panelFpass", [this] {
     change_.clear();
     show_(change_.panel);
   });
-  bindPlain(form, "panelAuto", [tick = form->child<engine::Node>("panelAuto/img")] {
+  onTap(form, "panelAuto", [tick = form->child<engine::Node>("panelAuto/img")] {
     if (tick) tick->setVisible(!tick->isVisible());
   });
-  bindClose(form, [this] { show_(types_); });
+  onPush(form, "panelClose", [this] { show_(types_); });
 }
 
 void MobileForms::bindChange() {
   auto* form = change_.panel;
-  bind(form, "panelLogin", [] { model()->checkMobileChangePass(); });
-  bind(form, "panelCode", [this] {
+  onPress(form, "panelLogin", [] { model()->checkMobileChangePass(); });
+  onPress(form, "panelCode", [this] {
     if (model()->checkMobileChangePassCode()) change_.startCountdown();
   });
-  bindClose(form, [this] { show_(types_); });
+  onPush(form, "panelClose", [this] { show_(types_); });
 }
 
 void MobileForms::bindRegister() {
   auto* form = register_.panel;
-  bind(form, "panelLogin", [this] { show_(login_.panel); });
-  bind(form, "panelLogin2", [] { model()->checkMobileRegister(); });
-  bind(form, "panelCode", [this] {
+  onPress(form, "panelLogin", [this] { show_(login_.panel); });
+  onPress(form, "panelLogin2", [] { model()->checkMobileRegister(); });
+  onPress(form, "panelCode", [this] {
     if (model()->checkMobileRegisterCode()) register_.startCountdown();
   });
-  bindClose(form, [this] { show_(types_); });
+  onPush(form, "panelClose", [this] { show_(types_); });
 }
 
 void MobileForms::show(engine::Widget* form) {

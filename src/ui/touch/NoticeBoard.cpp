@@ -5,6 +5,7 @@
 
 #include "base/GUserLocalMgr.h"
 #include "data/StringConfigMgr.h"
+#include "ui/touch/Buttons.h"
 #include "widget/UITools.h"
 
 namespace GGAME {
@@ -21,36 +22,25 @@ NoticeBoard::NoticeBoard(engine::Node* root, std::function<void()> onClose)
   UITools::updateQuorinScale(panel_);
   UITools::updateQuorinScale(opener_);
   panel_->setVisible(false);
-  bindClose(onClose);
-  UITools::addNodeScaleClickListener(
-      opener_, [this](engine::Widget*) { panel_->setVisible(!panel_->isVisible()); }, UITools::SoundSmall);
+  const auto close = [this, onClose = std::move(onClose)] {
+    panel_->setVisible(false);
+    onClose();
+  };
+  onPush(panel_, "panelClose", close);
+  onTap(panel_, "confirm", close);
+  onPress(root, "notice", [this] { panel_->setVisible(!panel_->isVisible()); });
 
   Texts texts;
   for (size_t i = 0; i < tabCount; ++i) {
     const std::string name = tabNames[i];
     texts[i] = GSET::text("notice_" + name + "_a");
-    tabs_[i] = {dynamic_cast<engine::Widget*>(panel_->findByName(name + "Btn")),
-                dynamic_cast<engine::ScrollView*>(panel_->findByName(name + "Panel"))};
-    UITools::addNodeClickListener(tabs_[i].button, [this, i](engine::Widget*) {
-      UITools::playClick(UITools::SoundSmall);
-      chooseNotice(i);
-    });
+    const std::string button = name + "Layout/" + name + "Btn";
+    tabs_[i] = {panel_->child<engine::Widget>(button), panel_->child<engine::ScrollView>(name + "Panel")};
+    onTap(panel_, button.c_str(), [this, i] { chooseNotice(i); });
   }
   panel_->setVisible(isNews(texts));
   fill(texts);
   chooseNotice(0);
-}
-
-void NoticeBoard::bindClose(const std::function<void()>& onClose) {
-  const auto close = [this, onClose](engine::Widget*) {
-    panel_->setVisible(false);
-    onClose();
-  };
-  UITools::addNodeThreeTouchListener(panel_, "panelClose", close, UITools::SoundSmall);
-  UITools::addNodeClickListener(panel_->child<engine::Widget>("confirm"), [close](engine::Widget* button) {
-    UITools::playClick(UITools::SoundSmall);
-    close(button);
-  });
 }
 
 /// Something was written since the player last saw the board. From now on it counts as seen.

@@ -22,7 +22,6 @@ class NoticeBoard {
   };
   using Texts = std::array<std::string, tabCount>;
 
-  void bindClose(const std::function<void()>& onClose);
   static bool isNews(const Texts& texts);
   void fill(const Texts& texts);
   void chooseNotice(size_t index);

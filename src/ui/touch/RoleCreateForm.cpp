@@ -2,6 +2,7 @@
 
 #include "model/ModelManager.h"
 #include "model/RoleModel.h"
+#include "ui/touch/Buttons.h"
 #include "widget/UITools.h"
 
 namespace GGAME {
@@ -24,10 +25,10 @@ bool findButtons(engine::Widget* panel, const std::string& name, std::array<engi
                  const std::function<void(int number)>& choose) {
   for (size_t i = 0; i < count; ++i) {
     const int number = static_cast<int>(i) + 1;
-    buttons[i] = panel->child<engine::Widget>(name + std::to_string(number));
+    const std::string button = name + std::to_string(number);
+    buttons[i] = panel->child<engine::Widget>(button);
     if (!buttons[i]) return false;
-    UITools::addNodeThreeTouchListener(
-        buttons[i], [choose, number](engine::Widget*) { choose(number); }, UITools::SoundSmall);
+    onPush(panel, button.c_str(), [choose, number] { choose(number); });
   }
   return true;
 }
@@ -52,15 +53,13 @@ bool RoleCreateForm::find(engine::Node* root, Preview preview, std::function<voi
   };
   if (!findButtons(panel_, "sex", sexes_, chooseSex) || !findButtons(panel_, "pro", occupations_, chooseOccupation))
     return false;
-  const auto submit = [this](engine::Widget*) {
+  onPush(panel_, "sure", [this] {
     GMODEL::ModelManager::getInstance()->getRoleModel()->submitCreateRole(name_->getString(), occupation_, sex_);
-  };
-  const auto close = [this, onClose = std::move(onClose)](engine::Widget*) {
+  });
+  onPush(panel_, "close", [this, onClose = std::move(onClose)] {
     hide();
     onClose();
-  };
-  UITools::addNodeThreeTouchListener(panel_, "sure", submit, UITools::SoundSmall);
-  UITools::addNodeThreeTouchListener(panel_, "close", close, UITools::SoundSmall);
+  });
   updateChangeSex(1);
   updateChangePro(1);
   return true;

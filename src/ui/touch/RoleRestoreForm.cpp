@@ -4,6 +4,7 @@
 #include "engine/ui/text.h"
 #include "model/ModelManager.h"
 #include "model/RoleModel.h"
+#include "ui/touch/Buttons.h"
 #include "ui/touch/RoleText.h"
 #include "widget/UITools.h"
 #include "world/GChoiceRoleMgr.h"
@@ -28,25 +29,21 @@ bool RoleRestoreForm::find(engine::Node* root) {
   UITools::updateQuorinScale(panel_);
 
   for (int i = 0; i < static_cast<int>(rows_.size()); ++i) {
-    rows_[i] = panel_->child<engine::Widget>("panel" + std::to_string(i + 1));
+    const std::string row = "panel" + std::to_string(i + 1);
+    rows_[i] = panel_->child<engine::Widget>(row);
     if (!rows_[i]) return false;
-    UITools::addNodeClickListener(rows_[i], [this, i](engine::Widget*) {
-      UITools::playClick(UITools::SoundSmall);
-      chooseResume(i);
-    });
+    onTap(panel_, row.c_str(), [this, i] { chooseResume(i); });
   }
-  const auto bind = [this](const char* button, void (GMODEL::RoleModel::*act)(int)) {
-    const auto press = [this, act](engine::Widget*) {
+  const auto forChosen = [this](void (GMODEL::RoleModel::*act)(int)) {
+    return [this, act] {
       if (chosen_ < 0) return;
       engine::log("%d", chosen_);
       (model()->*act)(chosen_);
     };
-    UITools::addNodeThreeTouchListener(panel_, button, press, UITools::SoundSmall);
   };
-  bind("sure", &GMODEL::RoleModel::onResumeRole);
-  bind("del", &GMODEL::RoleModel::deleteRoleReal);
-  UITools::addNodeThreeTouchListener(
-      panel_, "close", [this](engine::Widget*) { hide(); }, UITools::SoundSmall);
+  onPush(panel_, "sure", forChosen(&GMODEL::RoleModel::onResumeRole));
+  onPush(panel_, "del", forChosen(&GMODEL::RoleModel::deleteRoleReal));
+  onPush(panel_, "close", [this] { hide(); });
   return true;
 }
 

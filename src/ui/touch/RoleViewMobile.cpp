@@ -6,6 +6,7 @@
 #include "model/ModelManager.h"
 #include "model/RoleModel.h"
 #include "res/GTzFloorVoiceMgr.h"
+#include "ui/touch/Buttons.h"
 #include "ui/touch/DialogTipMobile.h"
 #include "ui/touch/RoleText.h"
 #include "widget/UITools.h"
@@ -18,11 +19,6 @@ constexpr engine::Color4B selectedColor{0, 255, 0, 255}, usualColor{255, 255, 25
 const std::string cards = "csbMobile/main/role/src/";
 
 auto* model() { return GMODEL::ModelManager::getInstance()->getRoleModel(); }
-
-void bind(engine::Node* parent, const char* button, std::function<void()> act) {
-  UITools::addNodeThreeTouchListener(
-      parent, button, [act = std::move(act)](engine::Widget*) { act(); }, UITools::SoundSmall);
-}
 
 }  // namespace
 
@@ -114,16 +110,16 @@ bool RoleViewMobile::addBackground(engine::Node* root) {
 
 bool RoleViewMobile::addSlots(engine::Node* info) {
   if (!slots_[0].find(info, "choose1") || !slots_[1].find(info, "choose2")) return false;
-  for (int i : {0, 1}) bind(slots_[i].panel, "chooseRole", [i] { model()->selectRole(i); });
+  for (int i : {0, 1}) onPush(slots_[i].panel, "chooseRole", [i] { model()->selectRole(i); });
   return true;
 }
 
 void RoleViewMobile::bindButtons(engine::Node* info) {
-  bind(info, "newRole", [this] { openCreateRole(); });
-  bind(info, "resumeRole", [this] { openResumeRole(); });
-  bind(info, "delRole", [] { model()->deleteRole(); });
-  bind(info, "quitRole", [] { model()->exitGame(); });
-  bind(info, "startGame", [] { model()->startGame(); });
+  onPush(info, "newRole", [this] { openCreateRole(); });
+  onPush(info, "resumeRole", [this] { openResumeRole(); });
+  onPush(info, "delRole", [] { model()->deleteRole(); });
+  onPush(info, "quitRole", [] { model()->exitGame(); });
+  onPush(info, "startGame", [] { model()->startGame(); });
 }
 
 bool RoleViewMobile::addConfirmation(engine::Node* root) {
@@ -136,11 +132,11 @@ bool RoleViewMobile::addConfirmation(engine::Node* root) {
   UITools::addTouchMoveLayout(frame);
   layer->setLocalZOrder(3);
   layer->setVisible(false);
-  bind(frame, "sure", [this] {
+  onPush(frame, "sure", [this] {
     confirmation_.layer->setVisible(false);
     if (const auto act = confirmation_.onSure) act(confirmation_.frame);  // it may ask the next question
   });
-  for (auto* button : {"quit", "close"}) bind(frame, button, [this] { confirmation_.layer->setVisible(false); });
+  for (auto* button : {"quit", "close"}) onPush(frame, button, [this] { confirmation_.layer->setVisible(false); });
   return true;
 }
 

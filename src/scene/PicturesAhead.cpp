@@ -1,0 +1,56 @@
+#include "scene/PicturesAhead.h"
+
+#include <atomic>
+#include <filesystem>
+
+#include "engine/base/ref.h"
+#include "engine/gfx/image.h"
+#include "engine/gfx/texture.h"
+#include "engine/io/files.h"
+
+namespace GGAME {
+namespace {
+
+std::vector<std::string> picturesIn(const std::vector<std::string>& folders) {
+  namespace fs = std::filesystem;
+  const fs::path package = engine::Files::packagePath();
+  std::vector<std::string> names;
+  for (const auto& folder : folders) {
+    std::error_code missing;
+    for (const auto& entry : fs::recursive_directory_iterator(package / folder, missing))
+      if (entry.path().extension() == ".png") names.push_back(entry.path().lexically_relative(package));
+  }
+  return names;
+}
+
+}  // namespace
+
+struct PicturesAhead::Textures {
+  std::vector<engine::RefPtr<engine::Texture>> made;
+  std::atomic<int> waiting = 0;  // decoded pictures
+
+  void make(const std::string& name, const engine::Image* picture) {
+    made.push_back(engine::Textures::add(name, picture));
+    --waiting;
+  }
+};
+
+PicturesAhead::PicturesAhead(std::vector<std::string> folders)
+    : textures_(std::make_shared<Textures>()),
+      thread_([this, folders = std::move(folders)](const std::stop_token& stop) { decode(folders, stop); }) {}
+
+void PicturesAhead::decode(const std::vector<std::string>& folders, const std::stop_token& stop) const {
+  constexpr int mostInAFrame = 4;
+  for (const auto& name : picturesIn(folders)) {
+    const auto picture = engine::Image::create(name);
+    while (textures_->waiting >= mostInAFrame && !stop.stop_requested())
+      std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    if (stop.stop_requested()) return;
+    ++textures_->waiting;
+    engine::postToMain([name, picture, target = std::weak_ptr(textures_)] {
+      if (const auto textures = target.lock()) textures->make(name, picture);
+    });
+  }
+}
+
+}  // namespace GGAME
