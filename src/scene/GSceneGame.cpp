@@ -20,6 +20,7 @@ bool GSceneGame::init() {
   auto line = engine::Label::create("The land behind the gate is still being built.", "", 24);
   line->setTextColor(engine::color::black);
   line->setPosition(screen.width / 2, screen.height / 8);
+  line->setScale(UITools::getQuorinScale());
   addChild(line);
   UITools::rectifyLabelFont(line);
   return GSceneTemplate::init();
