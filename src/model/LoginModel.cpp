@@ -21,8 +21,9 @@
 namespace GMODEL {
 namespace {
 
-constexpr float secondsBetweenLogins = 3;
-constexpr size_t shortestEntry = 4;  // of a new account or password
+constexpr float secondsBetweenLogins = 3;  // and between equal requests without an answer
+constexpr float longestOffline = 8;        // seconds, while an answer is awaited
+constexpr size_t shortestEntry = 4;        // of a new account or password
 
 /// What a server's answer code means to the player.
 struct CodeText {
@@ -65,7 +66,24 @@ bool LoginModel::refuse(const char* textKey) {
   return false;
 }
 
-void LoginModel::update(float dt) { sinceLogin_ += dt; }
+void LoginModel::update(float dt) {
+  sinceLogin_ += dt;
+  sinceRequest_ += dt;
+  const bool waits = requestPending || loginPending_;
+  offline_ = waits && !network()->isOnline() ? offline_ + dt : 0;
+  if (offline_ < longestOffline) return;
+  network()->close();
+  onLoginClose();
+}
+
+void LoginModel::startWaiting() {
+  requestPending = true;
+  loginPending_ = false;  // its connection gives way
+  sinceRequest_ = 0;
+}
+
+/// After a double tap the second answer would deny what the first request has done.
+bool LoginModel::isDoubleTap() const { return requestPending && sinceRequest_ < secondsBetweenLogins; }
 
 bool LoginModel::login(Credentials entered, bool mobile) {
   if (entered.account.empty()) return refuse("err_account_empty_tip");
@@ -73,7 +91,8 @@ bool LoginModel::login(Credentials entered, bool mobile) {
   sent_ = std::move(entered);
   mobileLogin_ = mobile;
   sinceLogin_ = 0;
-  requestPending = loginPending_ = true;
+  startWaiting();
+  loginPending_ = true;
   network()->openLogin(sent_.account, digest(sent_.password), areaId());
   return true;
 }
@@ -99,25 +118,25 @@ bool LoginModel::acceptPassword(const std::string& password) {
 }
 
 bool LoginModel::chekcRegister() {
-  if (!registerForm) return false;
+  if (!registerForm || isDoubleTap()) return false;
   const std::string account = registerForm->getRegAccount();
   const std::string password = registerForm->getRegPassword();
   const std::string repeated = registerForm->getRegPasswordRepeat();
   if (!acceptAccount(account) || !acceptPassword(password) || !acceptPassword(repeated)) return false;
   if (repeated != password) return refuse("err_reg_password_different_tip");
-  requestPending = true;
+  startWaiting();
   network()->openRegister(account, digest(password), areaId());
   return true;
 }
 
 bool LoginModel::checkChangePass() {
-  if (!changePassForm) return false;
+  if (!changePassForm || isDoubleTap()) return false;
   const std::string account = changePassForm->getCPAccount();
   const std::string current = changePassForm->getCPPassOrigin();
   const std::string password = changePassForm->getCPPass();
   if (!acceptAccount(account) || !acceptPassword(current) || !acceptPassword(password)) return false;
   if (changePassForm->getCPPassRepeat() != password) return refuse("err_reg_password_different_tip");
-  requestPending = true;
+  startWaiting();
   network()->openChangePassword(account, digest(current), digest(password));
   return true;
 }
@@ -130,23 +149,23 @@ bool LoginModel::acceptMobile(const std::string& account, const std::string& pas
 }
 
 bool LoginModel::checkMobileRegister() {
-  if (!mobileForms) return false;
+  if (!mobileForms || isDoubleTap()) return false;
   const std::string account = mobileForms->getMobileRegAccount();
   const std::string password = mobileForms->getMobileRegPassword();
   const std::string code = mobileForms->getMobileRegCode();
   if (!acceptMobile(account, password, code)) return false;
-  requestPending = true;
+  startWaiting();
   network()->openRegisterMobile(account, digest(password), code);
   return true;
 }
 
 bool LoginModel::checkMobileChangePass() {
-  if (!mobileForms) return false;
+  if (!mobileForms || isDoubleTap()) return false;
   const std::string account = mobileForms->getMobileCPAccount();
   const std::string password = mobileForms->getMobileCPPassword();
   const std::string code = mobileForms->getMobileCPCode();
   if (!acceptMobile(account, password, code)) return false;
-  requestPending = true;
+  startWaiting();
   network()->openChangePassMobile(account, digest(password), code);
   return true;
 }
@@ -211,12 +230,14 @@ void LoginModel::onVerifySuccess() {
 }
 
 void LoginModel::onLoginServerShut() {
-  requestPending = false;
+  requestPending = loginPending_ = false;
   showDialog(GSET::text("err_login_server_tip"));
 }
 
 void LoginModel::onLoginClose() {
-  if (std::exchange(requestPending, false)) showDialog(GSET::text("err_login_time_mobile_tip"));
+  const bool waited = requestPending || loginPending_;
+  requestPending = loginPending_ = false;
+  if (waited) showDialog(GSET::text("err_login_time_mobile_tip"));
 }
 
 void LoginModel::onLoginException(int code) { showDialog(textOfCode(loginExceptions, code, "err_login_many")); }

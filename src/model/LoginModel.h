@@ -57,11 +57,15 @@ class LoginModel {
   bool acceptPassword(const std::string& password);
   bool acceptMobile(const std::string& account, const std::string& password, const std::string& code);
   bool requestCode(const std::string& mobile);
+  void startWaiting();
+  bool isDoubleTap() const;
   bool takePendingLogin();
 
   bool loginPending_ = false;  // only then do the gateway's answers count
   bool registered_ = false;
   float sinceLogin_ = 3;      // seconds; the first attempt is let through at once
+  float sinceRequest_ = 0;    // of any kind
+  float offline_ = 0;         // how long there has been no connection for the answer to come over
   Credentials sent_;          // with the last attempt; remembered once they prove right
   bool mobileLogin_ = false;  // they came from the mobile form
 };

@@ -9,7 +9,9 @@
 #include "net/GNetWorkMgr.h"
 #include "res/GResMgr.h"
 #include "res/GTzFloorVoiceMgr.h"
+#include "ui/touch/MainSceneMobile.h"
 #include "world/GChoiceRoleMgr.h"
+#include "world/GGameMgr.h"
 
 namespace GMODEL {
 namespace {
@@ -43,7 +45,10 @@ GASSIST::GChoiceRole* RoleModel::deletedRole(int index) const {
 
 // From the role view
 
-void RoleModel::loadRoles() { showRoles(std::max(getRecentPos(), 0)); }
+void RoleModel::loadRoles() {
+  lost_ = false;
+  showRoles(std::max(getRecentPos(), 0));
+}
 
 int RoleModel::getRecentPos() const { return account().getRolePos(account().recentName); }
 
@@ -78,8 +83,9 @@ bool RoleModel::startGame() {
 void RoleModel::deleteRole() {
   const auto* role = selectedRole();
   if (!role || !notify) return;
-  notify->showConfirmDialog(about('"' + role->name + '"', "delete_role_tip"), [this](engine::Node*) {
-    if (const auto* chosen = selectedRole()) requests()->requestDeleteRole(chosen->name);
+  // An answer may change the list, and the choice, before the player says yes.
+  notify->showConfirmDialog(about('"' + role->name + '"', "delete_role_tip"), [name = role->name](engine::Node*) {
+    if (account().getRolePos(name) >= 0) requests()->requestDeleteRole(name);
   });
 }
 
@@ -156,9 +162,19 @@ void RoleModel::showConfirmDialog(const std::string& text, std::function<void()>
   if (notify) notify->showTipsDialog(text, std::move(onClose));
 }
 
+/// Nobody reconnects here, and without the gateway no button does anything: only a new login helps.
+void RoleModel::leaveLostConnection() {
+  lost_ = true;
+  retry_.killTimer();
+  showConfirmDialog(GSET::text("err_login_time_mobile_tip"),
+                    [] { GGAME::changeScene(GGAME::MainSceneMobile::create()); });
+}
+
 void RoleModel::update(float dt) {
   GRES::GResMgr::getInstance()->update(dt);
-  GNET::GNetWorkMgr::getInstance()->update(dt);
+  auto* network = GNET::GNetWorkMgr::getInstance();
+  network->update(dt);
+  if (notify && !lost_ && !network->isOnline() && !GGAME::GGameMgr::getInstance()->rejected) leaveLostConnection();
   if (retry_.update(dt)) {
     retry_.killTimer();
     requests()->requestEnterGame(entering_);

@@ -52,10 +52,12 @@ class RoleModel {
   GASSIST::GChoiceRole* deletedRole(int index) const;
   void tell(const std::string& text);
   void showRoles(int selected);
+  void leaveLostConnection();
 
   int selected_ = -1;
   std::string entering_;         // the role of the last request to enter
   GASSIST::GSimpleTimer retry_;  // runs while the server is busy
+  bool lost_ = false;            // the connection, and the player was told
 };
 
 }  // namespace GMODEL

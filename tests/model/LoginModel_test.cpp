@@ -132,6 +132,17 @@ TEST_F(Login, IsTriedAtMostEveryThreeSeconds) {
   EXPECT_TRUE(model.checkMobileLogin());
 }
 
+TEST_F(Login, TakesADoubleTapForOne) {
+  for (auto request : {&LoginModel::chekcRegister, &LoginModel::checkChangePass, &LoginModel::checkMobileRegister,
+                       &LoginModel::checkMobileChangePass}) {
+    EXPECT_TRUE((model.*request)());
+    EXPECT_FALSE((model.*request)()) << "the second answer would deny what the first has done";
+    model.update(3);
+    EXPECT_TRUE((model.*request)()) << "nobody waits for ever";
+    model.onLoginServerShut();
+  }
+}
+
 TEST_F(Login, TurnsTheServersAnswersIntoTexts) {
   const auto withCode = [](const char* key, int code) { return text(key) + "(" + std::to_string(code) + ")"; };
   const struct {
@@ -172,6 +183,37 @@ TEST_F(Login, SpeaksOfALostConnectionOnlyWhenAnAnswerWasAwaited) {
   EXPECT_THAT(reports(), ElementsAre(text("err_login_time_mobile_tip")));
   model.onLoginServerShut();
   EXPECT_THAT(reports(), ElementsAre(text("err_login_server_tip")));
+}
+
+TEST_F(Online, TellsThePlayerWhenNoAnswerComes) {
+  readSampleTexts();
+  LoginModel& model = *GMODEL::ModelManager::getInstance()->getLoginModel();
+  Forms forms;
+  forms.account = forms.password = "demo";
+  forms.registerWith(model);
+  using sample::Port;
+  const struct {
+    const char* what;
+    std::function<void()> trouble;
+  } cases[] = {
+      {"a silent login server", [&] { server.disturb(Port::login, {.delay = 600'000}); }},
+      {"a silent gateway", [&] { server.disturb(Port::login, {}), server.disturb(Port::game, {.delay = 600'000}); }},
+      {"a gateway that refuses", [&] { server.refuse(Port::game); }},
+  };
+  for (auto& [what, trouble] : cases) {
+    trouble();
+    model.update(3);
+    ASSERT_TRUE(model.checkLogin());
+    engine::Clock::hold(engine::Clock::now());
+    for (int second = 0; second < 30 && forms.reports.empty(); ++second) {
+      std::this_thread::sleep_for(std::chrono::milliseconds(50));
+      engine::Clock::advance(1000);
+      net.update(1);
+      model.update(1);
+    }
+    EXPECT_THAT(std::exchange(forms.reports, {}), ElementsAre(text("err_login_time_mobile_tip"))) << what;
+  }
+  GMODEL::ModelManager::getInstance()->releaseLoginModel();
 }
 
 TEST_F(Online, RegistersLogsInAndRemembersWhoItWas) {

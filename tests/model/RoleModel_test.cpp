@@ -5,6 +5,7 @@
 #include "model/ModelManager.h"
 #include "model/RoleNotify.h"
 #include "net/Online.h"
+#include "support/Screen.h"
 #include "support/Texts.h"
 
 using GSET::text;
@@ -32,6 +33,7 @@ struct Roles : Online, GMODEL::RoleNotify {
   }
   void showConfirmDialog(const std::string& question, std::function<void(engine::Node*)> onSure) override {
     reports.push_back(question);
+    if (whileAsked) whileAsked();
     onSure(nullptr);
   }
   void onRoleSelected(GASSIST::GChoiceRole* role, int position) override {
@@ -54,6 +56,7 @@ struct Roles : Online, GMODEL::RoleNotify {
 
   GMODEL::RoleModel& model = *GMODEL::ModelManager::getInstance()->getRoleModel();
   std::vector<std::string> reports;
+  std::function<void()> whileAsked;
 };
 
 }  // namespace
@@ -89,6 +92,29 @@ TEST_F(Roles, AreDeletedRestoredAndCreated) {
   EXPECT_EQ(slot, 1);
   EXPECT_TRUE(model.submitCreateRole("林", 3, 2));
   EXPECT_THAT(answer(), ElementsAre(" " + back + "*林", "created"));
+}
+
+TEST_F(Roles, AreDeletedOnlyWhenTheQuestionNamedThem) {
+  server.disturb(sample::Port::game, {.delay = 100});
+  model.deleteRole();
+  whileAsked = [this] { untilAnswered(); };
+  model.deleteRole();  // the first answer comes before the player says yes again
+  EXPECT_FALSE(requests.isRequesting());
+  EXPECT_EQ(model.getRecentPos(), -1);
+  EXPECT_EQ(roles.getRolePos("兰"), 0);
+}
+
+TEST_F(Roles, AreLeftWhenTheConnectionIsLost) {
+  engine::Director::runScene(engine::Scene::create());
+  model.update(0);
+  EXPECT_THAT(news(), ElementsAre());
+  server.hangUp(sample::Port::game);
+  ASSERT_TRUE(until([this] { return !net.isOnline(); }));
+  model.update(0);
+  model.update(0);
+  EXPECT_THAT(news(), ElementsAre(text("err_login_time_mobile_tip"))) << "once";
+  engine::Director::step(0);
+  EXPECT_TRUE(screen::shows("Choose a server"));
 }
 
 TEST_F(Roles, NeedAProperNameOfTheirOwn) {
