@@ -64,7 +64,7 @@ void GNetReqeustMgr::request(GMsg&& msg, bool wait) {
   }
   requestTime_ = GBASE::GTime::getCurrentTick();
   GNetWorkMgr::getInstance()->send(msg);
-  requesting_ = wait;
+  requesting_ = wait && msg.ok();  // one that is too long stays here
 }
 
 void GNetReqeustMgr::requestEnterGame(const std::string& roleName) {

@@ -448,6 +448,7 @@ void GNetWorkMgr::onAccountResult(int id, GMsg* msg) {
 void GNetWorkMgr::sendGameLogin(unsigned char id) {
   engine::log("recv game Connection\n");
   sendKey();
+  GNetReqeustMgr::getInstance()->stopWaiting();  // what was asked while it connected went nowhere
   lastReceive_ = budget_.now();
   GMsg msg(id, GMsg::LongText{loginToken_}, clientKind, deviceId(), uint32_t(GTime::getCurrentTick() / 1000));
   send(msg);
@@ -461,6 +462,7 @@ int GNetWorkMgr::updateGame(GNetMsg* event) {
       sendGameLogin(ClientMsgId::GameLogin);
       break;
     case NetMessage:
+      online_ |= event->hasMore();  // also after a long silence
       // Each message's handler is looked up before the one in front of it runs, or the processor would wait for it.
       return takeMessages(event->msg, [this, msg = event->msg, next = gameHandlers[event->msg->nextId()]]() mutable {
         const auto handler = std::exchange(next, gameHandlers[msg->nextId()]);

@@ -151,6 +151,7 @@ bool GFileLoader::transfer(GResUnit& unit, const std::string& address) {
     curl_easy_setopt(curl, CURLOPT_WRITEDATA, &unit.data);
     result = curl_easy_perform(curl);
   }
+  unit.unreachable = result != CURLE_OK;
   if (result == CURLE_OK) {
     engine::log("----- url down: %s OK\n", address.c_str());
   } else {
@@ -167,7 +168,8 @@ bool GFileLoader::urlCheck(GResUnit& unit, const std::string& address) {
     curl_easy_setopt(handle.get(), CURLOPT_NOBODY, 1L);
     curl_easy_setopt(handle.get(), CURLOPT_TIMEOUT, headSeconds);
   }
-  if (!handle || curl_easy_perform(handle.get()) != CURLE_OK) {
+  unit.unreachable = !handle || curl_easy_perform(handle.get()) != CURLE_OK;
+  if (unit.unreachable) {
     engine::log("----- url check (%s) perform error \n", address.c_str());
     return false;
   }

@@ -15,7 +15,8 @@ namespace GRES {
 
 namespace {
 
-constexpr int64_t stepTime = 10;  // ms that each step of an update may take
+constexpr int64_t stepTime = 10;        // ms that each step of an update may take
+constexpr int64_t outagePause = 30000;  // ms until servers that couldn't be reached are tried again
 
 /// Handles what `next` gives until there is nothing more. False when the time ran out before.
 template <class Next, class Handle>
@@ -91,6 +92,10 @@ void GResMgr::update(float /*dt*/) {
   for (GResUnit* map : readMaps_) map->clearCache();
   readMaps_.clear();
   takeFiles() && takeDecoded() && takeTextures() && recycle();
+  const int64_t now = GBASE::GTime::getCurrentTick();
+  if (now - lastAsked_ < outagePause) return;
+  lastAsked_ = now;
+  askAgain([](const GResUnit& unit) { return unit.unreachable; });
 }
 
 bool GResMgr::takeFiles() {
@@ -258,12 +263,16 @@ bool GResMgr::getResBgReady() {
          groups_[size_t(GResGroupType::Table)].getResLoadedAll();
 }
 
-void GResMgr::askAgain() {
+void GResMgr::askAgain(bool (*isMeant)(const GResUnit&)) {
   for (const GResGroup& group : groups_) {
     for (const auto& [name, unit] : group.units()) {
-      if (unit->gaveUp) ask(*unit);
+      if (unit->gaveUp && isMeant(*unit)) ask(*unit);
     }
   }
+}
+
+void GResMgr::askAgain() {
+  askAgain([](const GResUnit&) { return true; });
   // Without the server list nothing follows.
   if (find(GResGroupType::Start, "route")->state == GResState::Failed) loadServerResource(routeCallback_);
 }

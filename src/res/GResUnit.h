@@ -111,6 +111,7 @@ class GResUnit {
   bool anew = false;                     // to be downloaded, whatever copy or checksum there is
   bool downloaded = false;               // the data are new, not from a local copy
   bool gaveUp = false;                   // no attempt has brought a file that can be used
+  bool unreachable = false;              // the last attempt failed on the way, whatever the server has
   int references = 0;
   int64_t idleSince;
 

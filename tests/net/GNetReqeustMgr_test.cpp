@@ -97,4 +97,7 @@ TEST_F(RequestsThread, OfThePlayerGoOutOneAtATime) {
     EXPECT_EQ(server.received(Port::game).at(count++).substr(2), request);
   }
   EXPECT_EQ(log.count("is Requesting"), 12);
+
+  requests.requestSendMail("lan", "hello", std::string(65'530, 'a'), true);
+  EXPECT_FALSE(requests.isRequesting()) << "it was too long to go out";
 }

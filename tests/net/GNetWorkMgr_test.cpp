@@ -58,6 +58,23 @@ TEST_F(ConnectionThread, KeepsAliveAndTakesSilenceForALostConnection) {
   EXPECT_TRUE(until([this] { return server.count(Port::game, GNET::ClientMsgId::ReconnectLogin) == 1; }));
 }
 
+TEST_F(ConnectionThread, IsAliveAgainOnceASilentServerSpeaks) {
+  ASSERT_TRUE(login());
+  Clock::hold(Clock::now());
+  Clock::advance(5001);
+  ASSERT_TRUE(until([this] { return !net.isOnline(); }));
+  server.send(Message(Heartbeat));
+  EXPECT_TRUE(until([this] { return net.isOnline(); }));
+}
+
+TEST_F(ConnectionThread, WaitsForNoAnswerToWhatWasAskedBeforeItWasOpen) {
+  ASSERT_TRUE(enterGame());
+  net.openGameReconnect();
+  requests.requestMove({5, 6});
+  ASSERT_TRUE(until([this] { return server.count(Port::game, GNET::ClientMsgId::ReconnectLogin) == 1; }));
+  EXPECT_FALSE(requests.isRequesting());
+}
+
 TEST_F(ConnectionThread, WaitsLongerAfterEachFailureToReconnect) {
   ASSERT_TRUE(login());
   Clock::hold(Clock::now());

@@ -1,6 +1,7 @@
 #include "res/GResMgr.h"
 
 #include "data/GShopGoodsConfigMgr.h"
+#include "engine/base/clock.h"
 #include "res/Served.h"
 #include "sample/pack/Pack.h"
 #include "support/LogLines.h"
@@ -152,6 +153,25 @@ TEST_F(Resources, AreFetchedUntilTheyAreRight) {
   ASSERT_TRUE(reach([&] { return sheet->gaveUp; }));
   offer("NPC/new/new.img", right);
   EXPECT_TRUE(reach(sheet, GResState::Loaded));
+}
+
+TEST_F(Resources, AreAskedForAgainWhenTheServerIsBackAfterALongTime) {
+  writeSheet("NPC/a");
+  start();
+  server->refuse(Port::http);
+  const auto* sheet = resources->getNPCResource("a");
+  const auto frames = [&](const std::function<bool()>& goal) {  // of the game, where nobody calls askAgain()
+    for (int left = 4000; !goal() && left > 0; --left) {
+      resources->update(0);
+      std::this_thread::sleep_for(std::chrono::milliseconds(5));
+    }
+    return goal();
+  };
+  ASSERT_TRUE(frames([&] { return sheet->gaveUp; }));
+  server->refuse(Port::http, false);
+  engine::Clock::hold(engine::Clock::now() + 30'000);
+  EXPECT_TRUE(frames([&] { return sheet->state == GResState::Loaded; }));
+  engine::Clock::release();
 }
 
 TEST_F(Resources, ComeFromThePackageWhichIsNeverChanged) {
