@@ -12,6 +12,7 @@
 #include <cstdlib>
 
 #include "base/GString.h"
+#include "base/GTime.h"
 #include "engine/base/log.h"
 #include "net/GDelaySocketEvent.h"
 #include "net/Scramble.h"
@@ -23,6 +24,7 @@ constexpr int waitStep = 10;  // ms until a closed channel is noticed at the lat
 constexpr int bufferSize = 65536;
 constexpr timeval longestSend{1, 0};    // to a server that doesn't read
 constexpr long long closeDelay = 5000;  // ms
+constexpr int longestConnect = 10'000;  // ms; the system tries for minutes, even from an address that is gone
 }  // namespace
 
 bool netInitialize() { return true; }
@@ -108,7 +110,7 @@ bool GSimpleNet::connect() const {
   const int flags = fcntl(socket_, F_GETFL);
   fcntl(socket_, F_SETFL, flags | O_NONBLOCK);
   if (::connect(socket_, reinterpret_cast<sockaddr*>(&server), sizeof server) != 0) {
-    if (errno != EINPROGRESS || !wait(POLLOUT)) return false;
+    if (errno != EINPROGRESS || !wait(POLLOUT, GBASE::GTime::getCurrentTick() + longestConnect)) return false;
     int error = 0;
     socklen_t size = sizeof error;
     if (getsockopt(socket_, SOL_SOCKET, SO_ERROR, &error, &size) != 0 || error) return false;
@@ -128,9 +130,9 @@ void GSimpleNet::receive() const {
   }
 }
 
-bool GSimpleNet::wait(short events) const {
+bool GSimpleNet::wait(short events, int64_t until) const {
   pollfd waiting{socket_, events, 0};
-  while (running_) {
+  while (running_ && GBASE::GTime::getCurrentTick() < until) {
     const int ready = poll(&waiting, 1, waitStep);
     if (ready > 0) return true;
     if (ready < 0 && errno != EINTR) return false;

@@ -2,6 +2,7 @@
 #pragma once
 
 #include <atomic>
+#include <cstdint>
 #include <functional>
 #include <memory>
 #include <string>
@@ -43,7 +44,8 @@ class GSimpleNet {
   void netProc();  // the thread's way
   bool connect() const;
   void receive() const;
-  bool wait(short events) const;  // false when the channel is being closed or the connection is broken
+  /// False when the channel is being closed, the connection is broken, or the clock shows this time.
+  bool wait(short events, int64_t until = INT64_MAX) const;
 
   int socket_ = noSocket;
   bool broken_ = false;  // a message was lost

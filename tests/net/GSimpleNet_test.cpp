@@ -66,6 +66,18 @@ TEST_F(ChannelThread, IsClosedAtOnceThoughNobodyAnswers) {
   EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(1));
 }
 
+TEST_F(ChannelThread, GivesUpAServerThatDoesntAnswerInTime) {
+  const Caller first(port);
+  ASSERT_TRUE(first.connected());
+  Clock::hold(Clock::now());
+  open();
+  for (int tries = 0; !failed && tries < 100; ++tries) {
+    Clock::advance(1000);
+    std::this_thread::sleep_for(std::chrono::milliseconds(20));
+  }
+  EXPECT_EQ(failed, 1) << "the next attempt may take another way";
+}
+
 TEST_F(ChannelThread, CanBeOpenedAgainAfterALostMessage) {
   ::close(call());
   GMsg msg(1);
