@@ -34,6 +34,7 @@ Functions& deletions() {
 }  // namespace
 
 void postToMain(std::function<void()> function) {
+  if (!function) return;
   std::lock_guard guard(posted().lock);
   posted().functions.push_back(std::move(function));
 }

@@ -97,19 +97,17 @@ TEST(Callbacks, MayDestroyAnything) {
         parent->addChild(next);
         parent = next;
       }
+      for (const int z : {-1, 1}) parent->addChild(create<Called>(), z);
+
       bool isDone = false;
-      for (int i = 0; i < 3; ++i) {
-        const auto child = create<Called>();
-        child->addChild(create<Called>());
-        if (i == 1) child->when = when;
-        if (i == 1)
-          child->deed = [&isDone, &deed](Node& self) {
-            isDone = true;
-            deed(self);
-          };
-        if (parent->isOnStage()) parent->addChild(child);
-        if (isDone) break;  // the parent may be gone
-      }
+      const auto called = create<Called>();
+      called->addChild(create<Called>());
+      called->when = when;
+      called->deed = [&isDone, &deed](Node& self) {
+        isDone = true;
+        deed(self);
+      };
+      parent->addChild(called);
       live();
       EXPECT_TRUE(isDone);
       Director::reset();
