@@ -14,8 +14,8 @@ namespace GMODEL {
 class PanelModel {
  public:
   void setGoodsVisible(int /*cell*/, bool /*visible*/) { PENDING(); }  // on the belt
-  void setTargetRole(GCORE::GRole* /*role*/) { PENDING(); }     // null: none
-  void privateChat(const std::string& /*name*/) { PENDING(); }  // begins a line to that player
+  void setTargetRole(GCORE::GRole* /*role*/) { PENDING(); }            // null: none
+  void privateChat(const std::string& /*name*/) { PENDING(); }         // begins a line to that player
 };
 
 }  // namespace GMODEL

@@ -25,7 +25,7 @@ class GMyInputBox : public engine::EditBox, private engine::EditBoxDelegate {
   void closeBoxKeyboard() { closeKeyboard(); }
   bool isBoxKeyboard() const { return isKeyboardOpen(); }
   using Node::setPosition;
-  void setPosition(engine::Vec2 position) override;  // one unit to the left of it
+  void setPosition(engine::Vec2 position) override;                        // one unit to the left of it
   void setPositionY(float y) { EditBox::setPosition({position().x, y}); }  // x stays
 
   std::function<void(GMyInputBox*, bool editing)> focusCallback;

@@ -6,10 +6,10 @@
 namespace engine {
 
 namespace Clock {
-int64_t now();              // milliseconds since 1970
-void hold(int64_t ms);      // time stands still at this moment
-void advance(int64_t ms);   // and moves on by hand
-void release();             // back to the real time
+int64_t now();             // milliseconds since 1970
+void hold(int64_t ms);     // time stands still at this moment
+void advance(int64_t ms);  // and moves on by hand
+void release();            // back to the real time
 }  // namespace Clock
 
 /// Uniform, 0 <= x < 1.

@@ -3,16 +3,12 @@
 #include "data/ServerConfigMgr.h"
 #include "model/AreaModel.h"
 #include "model/ModelManager.h"
-#include "support/LogLines.h"
-#include "support/Screen.h"
-#include "support/Stage.h"
-#include "support/TempFolder.h"
+#include "support/ViewStage.h"
 
 using namespace engine;
 
-struct Servers : Stage {
+struct Servers : ViewStage {
   Servers() {
-    setenv("ENGINE_WRITABLE_DIR", device.path().c_str(), 1);
     std::string areas;
     for (int i = 1; i <= 20; ++i) {
       const std::string number = std::to_string(i);
@@ -23,18 +19,8 @@ struct Servers : Stage {
                              areas + "]}]}";
     GSET::ServerConfigMgr::getInstance()->Read(list.data(), int(list.size()));
   }
-  GGAME::AreaViewMobile& open() {
-    auto view = GGAME::AreaViewMobile::create();
-    scene()->addChild(view);
-    return *view;
-  }
-  static void tap(const std::string& text) {
-    EXPECT_TRUE(screen::tap(text));
-    Director::step(0.1f);
-  }
+  GGAME::AreaViewMobile& open() { return show<GGAME::AreaViewMobile>(); }
 
-  const LogLines log;
-  const TempFolder device;
   GMODEL::AreaModel& model = *GMODEL::ModelManager::getInstance()->getAreaModel();
 };
 

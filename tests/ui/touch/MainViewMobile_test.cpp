@@ -6,20 +6,16 @@
 #include "model/LoginModel.h"
 #include "model/MobileInterface.h"
 #include "model/ModelManager.h"
-#include "support/LogLines.h"
-#include "support/Screen.h"
-#include "support/Stage.h"
-#include "support/TempFolder.h"
 #include "support/Texts.h"
+#include "support/ViewStage.h"
 
 using namespace engine;
 using GGAME::MainViewMobile;
 
 namespace {
 
-struct LoginView : Stage {
+struct LoginView : ViewStage {
   LoginView() {
-    setenv("ENGINE_WRITABLE_DIR", device.path().c_str(), 1);
     Platform::setProtectionKey(Data(32, 7));
     readSampleTexts();
   }
@@ -32,17 +28,10 @@ struct LoginView : Stage {
     view->onRegisterSuccess("");  // shows the account form
     return *view;
   }
-  static void tap(const std::string& text) {
-    EXPECT_TRUE(screen::tap(text));
-    Director::step(0.1f);
-  }
   static void fill(const std::string& label, const std::string& typed) {
     EXPECT_TRUE(screen::fill(label, typed));
     Director::step(0);
   }
-
-  const LogLines log;
-  const TempFolder device;
 };
 
 }  // namespace

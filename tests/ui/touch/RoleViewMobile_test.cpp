@@ -3,17 +3,15 @@
 #include "data/StringConfigMgr.h"
 #include "model/ModelManager.h"
 #include "model/RoleModel.h"
-#include "support/LogLines.h"
-#include "support/Screen.h"
-#include "support/Stage.h"
 #include "support/Texts.h"
+#include "support/ViewStage.h"
 #include "world/GChoiceRoleMgr.h"
 
 using namespace engine;
 
 namespace {
 
-struct RoleView : Stage {
+struct RoleView : ViewStage {
   RoleView() {
     readSampleTexts();
     account.Clear();
@@ -22,17 +20,8 @@ struct RoleView : Stage {
     for (int i = 1; i <= 8; ++i) account.roleAdd("Gone" + std::to_string(i), i, 3, 2, "", "2026-01-01", "");
     account.recentName = "兰";
   }
-  GGAME::RoleViewMobile& open() {
-    auto view = GGAME::RoleViewMobile::create();
-    scene()->addChild(view);
-    return *view;
-  }
-  static void tap(const std::string& text) {
-    EXPECT_TRUE(screen::tap(text));
-    Director::step(0.1f);
-  }
+  GGAME::RoleViewMobile& open() { return show<GGAME::RoleViewMobile>(); }
 
-  const LogLines log;
   GASSIST::GChoiceRoleMgr& account = *GASSIST::GChoiceRoleMgr::getInstance();
   GMODEL::RoleModel& model = *GMODEL::ModelManager::getInstance()->getRoleModel();
 };
