@@ -32,6 +32,9 @@ void SpritePool::release(int key) {
   sprite->endTasksBelow();
   sprite->removeAllChildren();
   sprite->setVisible(false);
+  sprite->setName("");
+  sprite->setTag(-1);
+  sprite->setMouseMoveBright(false);
   sprite->setSpriteFrame(nullptr);
   sprite->setProgramState(nullptr);
   sprite->setBlend(blendNormal);

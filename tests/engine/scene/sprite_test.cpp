@@ -174,6 +174,7 @@ TEST(SpritePools, ReuseSpritesAsIfTheyWereNew) {
   first->setSpriteFrame(anchored(8, 8, {0, 0}));
   first->setScale(2);
   first->setOpacity(9);
+  first->setTag(7);
   first->runAction(Act::moveBy(1, {10, 0}));
   pool.create(2, 7);
 
@@ -181,6 +182,7 @@ TEST(SpritePools, ReuseSpritesAsIfTheyWereNew) {
   EXPECT_EQ(pool.find(1), nullptr);
   EXPECT_FALSE(first->isVisible());
   EXPECT_EQ(first->spriteFrame(), nullptr);
+  EXPECT_EQ(layer->childByTag(7), nullptr) << "nobody finds what is out of use";
   Sprite* again = pool.create(3, 7);
   EXPECT_EQ(again, first);
   EXPECT_TRUE(again->isVisible());
