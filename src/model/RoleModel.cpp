@@ -17,6 +17,7 @@ namespace GMODEL {
 namespace {
 
 constexpr int busyRetryPeriod = 500;            // ms
+constexpr float longestAnswer = 10;             // seconds
 constexpr int nameExists = 11, roleBanned = 6;  // answers
 
 auto& account() { return *GASSIST::GChoiceRoleMgr::getInstance(); }
@@ -170,11 +171,20 @@ void RoleModel::leaveLostConnection() {
                     [] { GGAME::changeScene(GGAME::MainSceneMobile::create()); });
 }
 
+/// While an answer is awaited nothing else can be asked: one that was lost must not hold the player for ever.
+void RoleModel::endLostRequest(float dt) {
+  waited_ = requests()->isRequesting() ? waited_ + dt : 0;
+  if (waited_ < longestAnswer) return;
+  requests()->stopWaiting();
+  tell(GSET::text("err_login_server_tip"));
+}
+
 void RoleModel::update(float dt) {
   GRES::GResMgr::getInstance()->update(dt);
   auto* network = GNET::GNetWorkMgr::getInstance();
   network->update(dt);
   if (notify && !lost_ && !network->isOnline() && !GGAME::GGameMgr::getInstance()->rejected) leaveLostConnection();
+  if (!lost_) endLostRequest(dt);
   if (retry_.update(dt)) {
     retry_.killTimer();
     requests()->requestEnterGame(entering_);

@@ -53,10 +53,12 @@ class RoleModel {
   void tell(const std::string& text);
   void showRoles(int selected);
   void leaveLostConnection();
+  void endLostRequest(float dt);
 
   int selected_ = -1;
   std::string entering_;         // the role of the last request to enter
   GASSIST::GSimpleTimer retry_;  // runs while the server is busy
+  float waited_ = 0;             // seconds, for an answer
   bool lost_ = false;            // the connection, and the player was told
 };
 

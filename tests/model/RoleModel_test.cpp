@@ -117,6 +117,19 @@ TEST_F(Roles, AreLeftWhenTheConnectionIsLost) {
   EXPECT_TRUE(screen::shows("Choose a server"));
 }
 
+TEST_F(Roles, CanBeAskedForAgainWhenAnAnswerIsLost) {
+  server.disturb(sample::Port::game, {.damage = [](std::string& frame) {
+                   if (uint8_t(frame[2]) == GNET::ServerMsgId::RoleCreate) frame.clear();
+                 }});
+  model.deleteRole();
+  answer();
+  model.submitCreateRole("林", 1, 1);
+  for (int second = 0; second < 11; ++second) model.update(1);
+  EXPECT_THAT(news(), ElementsAre(text("err_login_server_tip")));
+  model.deleteRole();
+  EXPECT_THAT(answer(), ElementsAre("\"兰\" " + text("delete_role_tip"), "", "deleted"));
+}
+
 TEST_F(Roles, NeedAProperNameOfTheirOwn) {
   for (const char* name : {"", "1林", "a b", "badword", "x"}) {
     EXPECT_FALSE(model.submitCreateRole(name, 1, 1)) << name;
