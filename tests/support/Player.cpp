@@ -15,6 +15,7 @@ using namespace engine;
 using namespace std::chrono;
 
 constexpr auto frameTime = 16ms;
+constexpr int fewestFrames = 3;  // an answer to a tap takes as many, however slow the machine
 
 Player::Player(const std::string& windowSize)
     : pictures_(std::string("tour/") + testing::UnitTest::GetInstance()->current_test_info()->name() + "/") {
@@ -33,11 +34,11 @@ Player::~Player() { Director::reset(); }
 
 void Player::lets(float seconds) {
   const auto end = steady_clock::now() + duration<float>(seconds);
-  do {
+  for (int frames = 0; frames < fewestFrames || steady_clock::now() < end; ++frames) {
     const auto now = steady_clock::now();
     Director::step(std::min(duration<float>(now - std::exchange(lastFrame_, now)).count(), 0.25f));
     std::this_thread::sleep_until(now + frameTime);
-  } while (steady_clock::now() < end);
+  }
 }
 
 bool Player::can(const testing::AssertionResult& result, Line line) {

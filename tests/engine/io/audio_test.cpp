@@ -65,9 +65,10 @@ TEST_F(Sounds, TellNothingOnceStopped) {
 }
 
 TEST_F(Sounds, WaitWhilePaused) {
-  play("short.wav");
+  folder.write("half a second.wav", wave(500));
+  play("half a second.wav");
   Audio::pauseAll();
-  wait(1, 200ms);
+  wait(1, 700ms);
   EXPECT_TRUE(ended.empty());
   Audio::resumeAll();
   wait(1);
