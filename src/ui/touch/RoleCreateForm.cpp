@@ -39,6 +39,7 @@ bool RoleCreateForm::find(engine::Node* root, Preview preview, std::function<voi
   panel_ = root->child<engine::Widget>("createRole");
   if (!panel_ || !panel_->childByName("inputName")) return false;
   preview_ = std::move(preview);
+  onClose_ = std::move(onClose);
   home_ = panel_->position();
   UITools::updateQuorinScale(panel_);
   name_ = UITools::createEditBoxOnly(panel_, "inputName", CE::GMyInputBox::ModeSingleLine, longestName, 0, false,
@@ -56,10 +57,7 @@ bool RoleCreateForm::find(engine::Node* root, Preview preview, std::function<voi
   onPush(panel_, "sure", [this] {
     GMODEL::ModelManager::getInstance()->getRoleModel()->submitCreateRole(name_->getString(), occupation_, sex_);
   });
-  onPush(panel_, "close", [this, onClose = std::move(onClose)] {
-    hide();
-    onClose();
-  });
+  onPush(panel_, "close", [this] { hide(); });
   updateChangeSex(1);
   updateChangePro(1);
   return true;
@@ -72,6 +70,12 @@ void RoleCreateForm::open() {
   panel_->setPosition(home_);
   panel_->setVisible(true);
   showChoice();
+}
+
+void RoleCreateForm::hide() {
+  if (!panel_->isVisible()) return;
+  panel_->setVisible(false);
+  onClose_();
 }
 
 void RoleCreateForm::updateChangeSex(int sex) {

@@ -15,7 +15,7 @@ class RoleCreateForm {
 
   bool find(engine::Node* root, Preview preview, std::function<void()> onClose);
   void open();  // empty, at its place in the layout
-  void hide() { panel_->setVisible(false); }
+  void hide();
   engine::Widget* panel() const { return panel_; }
 
  private:
@@ -30,6 +30,7 @@ class RoleCreateForm {
   std::array<engine::Widget*, 3> occupations_{};
   int sex_ = 1, occupation_ = 1;
   Preview preview_;
+  std::function<void()> onClose_;
 };
 
 }  // namespace GGAME

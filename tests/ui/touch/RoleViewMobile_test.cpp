@@ -75,7 +75,12 @@ TEST_F(RoleView, ClosesTheFormForANewHeroWhateverComesOfIt) {
   tap("All right");
   account.roleDelete("沈青");
   model.onRoleDeleted("沈青");
-  tap("New");
-  tap("public_1_1");
-  EXPECT_FALSE(scene()->findByName("roleNode")->isVisible()) << "there is nobody to show";
+  const std::function<void()> endings[] = {[] { tap("public_1_1"); },
+                                           [this] { model.roleCreateResp(11), tap("All right"); }};
+  for (auto& end : endings) {
+    tap("New");
+    EXPECT_TRUE(scene()->findByName("roleNode")->isVisible());
+    end();
+    EXPECT_FALSE(scene()->findByName("roleNode")->isVisible()) << "there is nobody to show";
+  }
 }
