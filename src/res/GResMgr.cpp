@@ -426,8 +426,7 @@ bool GResMgr::loadMapNow(GResUnit& unit) {
 // ---- Frames of the common atlases
 
 engine::SpriteFrame* GResMgr::getAtlasFrame(const std::string& atlas, const std::string& frame) {
-  const GResUnit* unit = find(GResGroupType::Common, atlas);
-  return unit->state == GResState::Loaded ? unit->getSprite(frame) : nullptr;
+  return find(GResGroupType::Common, atlas)->getSprite(frame);
 }
 
 engine::SpriteFrame* GResMgr::getSprite(int group, const std::string& name) {

@@ -119,11 +119,13 @@ void GResUnit::onEffectPlayFinish(int id, const std::string& /*path*/) { effects
 bool GResUnit::canRetry() { return ++retries_ < mostAttempts; }
 
 engine::SpriteFrame* GResUnit::getSprite(const std::string& frameName) const {
+  if (state != GResState::Loaded) return nullptr;
   const auto found = frames.find(frameName);
   return found == frames.end() ? nullptr : found->second.get();
 }
 
 int GResUnit::getSpriteAll(std::vector<engine::SpriteFrame*>& all) const {
+  if (state != GResState::Loaded) return 0;
   for (auto& [frameName, frame] : frames) all.push_back(frame.get());
   return static_cast<int>(all.size());
 }

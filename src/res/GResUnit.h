@@ -90,11 +90,14 @@ class GResUnit {
   void onEffectPlayFinish(int id, const std::string& path);
 
   bool canRetry();  // after a failed attempt
+
+  // None until the unit is loaded
   engine::SpriteFrame* getSprite(const std::string& frameName) const;
   engine::SpriteFrame* getSpriteFrame(const std::string& frameName) const { return getSprite(frameName); }
   int getSpriteAll(std::vector<engine::SpriteFrame*>& frames) const;  // appends them in the order of their names
-  bool getDownloadUrl(std::string& base);                             // another one each time, as long as there are any
-  bool getResMapIndexLoaded();                                        // decodes the map's data if need be
+
+  bool getDownloadUrl(std::string& base);  // another one each time, as long as there are any
+  bool getResMapIndexLoaded();             // decodes the map's data if need be
 
   void clearCache();  // pages and data
   void clearUnit();   // the frames too
