@@ -1,5 +1,7 @@
 #include "world/GDynamicAnimation.h"
 
+#include <algorithm>
+
 #include "base/GTime.h"
 
 namespace CE {
@@ -28,7 +30,9 @@ void GDynamicAnimation::stop() {
 void GDynamicAnimation::refAnimation() {
   const int count = static_cast<int>(frames_.size());
   if (count == 0) return;
-  const auto shown = (GBASE::GTime::getCurrentTick() - start_) / frameTime_;
+  const int64_t now = GBASE::GTime::getCurrentTick();
+  start_ = std::min(start_, now);  // the clock may have been set back
+  const auto shown = (now - start_) / frameTime_;
   if (shown - int64_t{count} * passes_ == index_) return;
   if (playType_ == Once && shown >= count) {
     index_ = -1;
