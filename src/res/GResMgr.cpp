@@ -16,7 +16,7 @@ namespace GRES {
 namespace {
 
 constexpr int64_t stepTime = 10;        // ms that each step of an update may take
-constexpr int64_t outagePause = 30000;  // ms until servers that couldn't be reached are tried again
+constexpr int64_t outagePause = 15000;  // ms until servers that couldn't be reached are tried again
 
 /// Handles what `next` gives until there is nothing more. False when the time ran out before.
 template <class Next, class Handle>
@@ -92,10 +92,7 @@ void GResMgr::update(float /*dt*/) {
   for (GResUnit* map : readMaps_) map->clearCache();
   readMaps_.clear();
   takeFiles() && takeDecoded() && takeTextures() && recycle();
-  const int64_t now = GBASE::GTime::getCurrentTick();
-  if (now - lastAsked_ < outagePause) return;
-  lastAsked_ = now;
-  askAgain([](const GResUnit& unit) { return unit.unreachable; });
+  askAfterOutage();
 }
 
 bool GResMgr::takeFiles() {
@@ -125,6 +122,7 @@ bool GResMgr::recycle() {
 }
 
 void GResMgr::onFile(GResUnit& unit) {
+  if (unit.downloaded) serverAnswers_ = !unit.unreachable;
   if (unit.error != GResError::None) {
     unit.gaveUp = !unit.canRetry();
     if (!unit.gaveUp) files_.push(&unit);
@@ -263,16 +261,26 @@ bool GResMgr::getResBgReady() {
          groups_[size_t(GResGroupType::Table)].getResLoadedAll();
 }
 
-void GResMgr::askAgain(bool (*isMeant)(const GResUnit&)) {
+/// While no server answers, one file is enough to try: others may lie in the cache, and would wait behind them all.
+void GResMgr::askAfterOutage() {
+  const int64_t now = GBASE::GTime::getCurrentTick();
+  if (now - lastAsked_ < outagePause) return;
+  lastAsked_ = now;
   for (const GResGroup& group : groups_) {
     for (const auto& [name, unit] : group.units()) {
-      if (unit->gaveUp && isMeant(*unit)) ask(*unit);
+      if (!unit->gaveUp || !unit->unreachable) continue;
+      ask(*unit);
+      if (!serverAnswers_) return;
     }
   }
 }
 
 void GResMgr::askAgain() {
-  askAgain([](const GResUnit&) { return true; });
+  for (const GResGroup& group : groups_) {
+    for (const auto& [name, unit] : group.units()) {
+      if (unit->gaveUp) ask(*unit);
+    }
+  }
   // Without the server list nothing follows.
   if (find(GResGroupType::Start, "route")->state == GResState::Failed) loadServerResource(routeCallback_);
 }

@@ -104,7 +104,7 @@ class GResMgr {
   void requestAnew(GResGroupType group, const std::string& name, GResType kind, const std::string& subdirectory,
                    const std::string& fileName);
   void ask(GResUnit& unit);
-  void askAgain(bool (*isMeant)(const GResUnit&));
+  void askAfterOutage();
   bool loadMapNow(GResUnit& unit);
   std::string fileOfLook(const std::string& look) const;
   engine::SpriteFrame* getAtlasFrame(const std::string& atlas, const std::string& frame);
@@ -116,6 +116,7 @@ class GResMgr {
   std::array<GResGroup, size_t(GResGroupType::Count)> groups_;
   int downloadMark_ = 0, decodeMark_ = 0;  // the most units since a stage was last empty
   int64_t lastAsked_ = 0;                  // for what an outage has cost
+  bool serverAnswers_ = false;             // it did the last time
   std::function<void(bool ok, bool flag)> indexCallback_;
   std::function<void()> routeCallback_, shopCallback_;
   std::map<std::string, std::string> looks_;  // names of their files

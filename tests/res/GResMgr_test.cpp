@@ -156,21 +156,29 @@ TEST_F(Resources, AreFetchedUntilTheyAreRight) {
 }
 
 TEST_F(Resources, AreAskedForAgainWhenTheServerIsBackAfterALongTime) {
-  writeSheet("NPC/a");
+  for (const char* name : {"NPC/a", "NPC/b", "NPC/c"}) writeSheet(name);
   start();
   server->refuse(Port::http);
-  const auto* sheet = resources->getNPCResource("a");
-  const auto frames = [&](const std::function<bool()>& goal) {  // of the game, where nobody calls askAgain()
-    for (int left = 4000; !goal() && left > 0; --left) {
+  const std::array sheets{resources->getNPCResource("a"), resources->getNPCResource("b"),
+                          resources->getNPCResource("c")};
+  const auto count = [&](auto isSo) { return std::ranges::count_if(sheets, isSo); };
+  const auto isLost = [](auto* sheet) { return sheet->gaveUp; };
+  const auto isThere = [](auto* sheet) { return sheet->state == GResState::Loaded; };
+  engine::Clock::hold(engine::Clock::now());
+  const auto play = [&](int seconds, auto isSo) {  // here nobody calls askAgain()
+    for (int left = 4000; count(isSo) < 3 && left > 0; --left) {
       resources->update(0);
+      engine::Clock::advance(seconds * 1000);
       std::this_thread::sleep_for(std::chrono::milliseconds(5));
     }
-    return goal();
+    return count(isSo);
   };
-  ASSERT_TRUE(frames([&] { return sheet->gaveUp; }));
+  EXPECT_EQ(play(0, isLost), 3);
+  engine::Clock::advance(15'000);
+  resources->update(0);
+  EXPECT_EQ(count(isLost), 2) << "one is enough to see whether the server is back";
   server->refuse(Port::http, false);
-  engine::Clock::hold(engine::Clock::now() + 30'000);
-  EXPECT_TRUE(frames([&] { return sheet->state == GResState::Loaded; }));
+  EXPECT_EQ(play(1, isThere), 3);
   engine::Clock::release();
 }
 
