@@ -20,6 +20,7 @@ struct Tour : testing::TestWithParam<const char*> {
   }
 
   void entersTheWorld() {
+    player.lets(0.3f);  // or the client takes this for the second half of a double tap
     player.taps("Enter the world");
     player.waitsFor("The land behind the gate");
     player.photographs("world");
