@@ -22,7 +22,7 @@ namespace GMODEL {
 namespace {
 
 constexpr float secondsBetweenLogins = 3;  // and between equal requests without an answer
-constexpr float longestOffline = 8;        // seconds, while an answer is awaited
+constexpr float longestOffline = 12;       // seconds, while an answer is awaited: longer than connecting may take
 constexpr size_t shortestEntry = 4;        // of a new account or password
 
 /// What a server's answer code means to the player.
@@ -71,7 +71,9 @@ void LoginModel::update(float dt) {
   sinceRequest_ += dt;
   const bool waits = requestPending || loginPending_;
   offline_ = waits && !network()->isOnline() ? offline_ + dt : 0;
-  if (offline_ < longestOffline) return;
+  // The login server's end is reported, the gateway's isn't.
+  const bool isGatewayGone = offline_ > 0 && !requestPending && network()->state() == GNET::ChannelIdle;
+  if (offline_ < longestOffline && !isGatewayGone) return;
   network()->close();
   onLoginClose();
 }

@@ -194,18 +194,20 @@ TEST_F(Online, TellsThePlayerWhenNoAnswerComes) {
   using sample::Port;
   const struct {
     const char* what;
+    int seconds;  // at most
     std::function<void()> trouble;
   } cases[] = {
-      {"a silent login server", [&] { server.disturb(Port::login, {.delay = 600'000}); }},
-      {"a silent gateway", [&] { server.disturb(Port::login, {}), server.disturb(Port::game, {.delay = 600'000}); }},
-      {"a gateway that refuses", [&] { server.refuse(Port::game); }},
+      {"a silent login server", 20, [&] { server.disturb(Port::login, {.delay = 600'000}); }},
+      {"a silent gateway", 20,
+       [&] { server.disturb(Port::login, {}), server.disturb(Port::game, {.delay = 600'000}); }},
+      {"a gateway that refuses", 3, [&] { server.refuse(Port::game); }},
   };
-  for (auto& [what, trouble] : cases) {
+  for (auto& [what, seconds, trouble] : cases) {
     trouble();
     model.update(3);
     ASSERT_TRUE(model.checkLogin());
     engine::Clock::hold(engine::Clock::now());
-    for (int second = 0; second < 30 && forms.reports.empty(); ++second) {
+    for (int second = 0; second < seconds && forms.reports.empty(); ++second) {
       std::this_thread::sleep_for(std::chrono::milliseconds(50));
       engine::Clock::advance(1000);
       net.update(1);
