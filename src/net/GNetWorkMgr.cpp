@@ -283,8 +283,7 @@ void GNetWorkMgr::keepAlive() {
   const int64_t now = GTime::getCurrentTick();
   if (now - lastReceive_ >= silence) {
     online_ = false;
-    auto* hub = GGameMgr::getInstance();
-    if (hub->sceneGame && !hub->rejected) openGameReconnect();
+    comeBack();
   } else if (now - lastSend_ >= heartbeat) {
     GMsg msg(ClientMsgId::Heartbeat);
     send(msg);
@@ -296,7 +295,13 @@ void GNetWorkMgr::countDown(float dt) {
   reconnectIn_ -= dt;
   if (reconnectIn_ > 0) return;
   reconnectIn_ = 0;
-  openGameReconnect();
+  comeBack();
+}
+
+/// Outside the game the player logs in again.
+void GNetWorkMgr::comeBack() {
+  auto* hub = GGameMgr::getInstance();
+  if (hub->sceneGame && !hub->rejected) openGameReconnect();
 }
 
 int GNetWorkMgr::updateRoute(GNetMsg* event) {

@@ -222,6 +222,7 @@ class GNetWorkMgr : public Singleton<GNetWorkMgr> {
   int takeMessages(GMsg* msg, Take take);
   void keepAlive();
   void countDown(float dt);
+  void comeBack();
 
   void sendKey();
   static void genRandomVerifyString(std::string& token);

@@ -75,8 +75,23 @@ TEST_F(ConnectionThread, WaitsForNoAnswerToWhatWasAskedBeforeItWasOpen) {
   EXPECT_FALSE(requests.isRequesting());
 }
 
+TEST_F(ConnectionThread, ComesBackByItselfInTheGameAlone) {
+  ASSERT_TRUE(enterGame());
+  server.hangUp(Port::game);
+  ASSERT_TRUE(until([this] { return server.count(Port::game, GNET::ClientMsgId::ReconnectLogin) == 1; }));
+
+  engine::Director::replaceScene(engine::Scene::create());  // the player has gone to choose another role
+  engine::Director::step(0);
+  ASSERT_FALSE(hub.sceneGame);
+  server.hangUp(Port::game);
+  ASSERT_TRUE(until([this] { return !net.isOnline(); }));
+  Clock::hold(Clock::now() + 1);
+  net.update(2);
+  EXPECT_NE(hub.getDeltaConnectTime(), 0) << "no attempt begins";
+}
+
 TEST_F(ConnectionThread, WaitsLongerAfterEachFailureToReconnect) {
-  ASSERT_TRUE(login());
+  ASSERT_TRUE(enterGame());
   Clock::hold(Clock::now());
   net.openGameReconnect();
   for (const int seconds : {1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 10}) {
