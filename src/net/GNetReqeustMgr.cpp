@@ -49,10 +49,10 @@ bool isDone(int result) {
 void startGameScene() {
   auto* running = engine::Director::runningScene();
   if (running && running->name() == GGAME::GSceneGame::sceneName) return;
-  if (auto* old = dynamic_cast<GGAME::GSceneTemplate*>(running)) old->stopUpdateScene();
-  auto game = GGAME::GSceneGame::create();
+  const auto game = GGAME::GSceneGame::create();
+  if (!game) return;
   ModelManager::getInstance()->getRoleModel()->releaseNotify();
-  engine::Director::replaceScene(game);
+  GGAME::changeScene(game);
 }
 
 }  // namespace

@@ -27,6 +27,7 @@ void GSceneTemplate::stopUpdateScene() {
 }
 
 void changeScene(engine::RefPtr<GSceneTemplate> scene) {
+  if (!scene) return;
   if (auto* running = dynamic_cast<GSceneTemplate*>(engine::Director::runningScene())) running->stopUpdateScene();
   engine::Director::replaceScene(scene);
 }

@@ -29,7 +29,7 @@ class GSceneTemplate : public engine::Scene {
   bool active_ = false;
 };
 
-/// Makes a scene the running one, and has the one before stop at once.
+/// Makes a scene the running one, and has the one before stop at once. Null, for one that couldn't be made: it goes on.
 void changeScene(engine::RefPtr<GSceneTemplate> scene);
 
 }  // namespace GGAME
