@@ -3,6 +3,7 @@
 #include "model/LoginModel.h"
 #include "model/ModelManager.h"
 #include "net/GNetWorkMgr.h"
+#include "res/GResMgr.h"
 #include "res/GTzFloorVoiceMgr.h"
 #include "ui/touch/MainViewMobile.h"
 
@@ -27,6 +28,7 @@ void MainSceneMobile::updateScenes(float dt) {
   network->update(dt);
   const bool hasServer = !network->config().loginServers.empty();
   if (serverListTimer_.update(dt) && network->state() == GNET::ChannelIdle && !hasServer) network->openRoute();
+  GRES::GResMgr::getInstance()->update(dt);  // the first time the music has to be fetched
   GRES::GTzFloorVoiceMgr::getInstance()->update(dt);
   GMODEL::ModelManager::getInstance()->getLoginModel()->update(dt);
   view_->update(dt);

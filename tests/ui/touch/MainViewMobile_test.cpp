@@ -1,13 +1,17 @@
 #include "ui/touch/MainViewMobile.h"
 
+#include <thread>
+
 #include "base/GUserLocalMgr.h"
 #include "data/StringConfigMgr.h"
 #include "engine/io/platform.h"
 #include "model/LoginModel.h"
 #include "model/MobileInterface.h"
 #include "model/ModelManager.h"
+#include "res/GResMgr.h"
 #include "support/Texts.h"
 #include "support/ViewStage.h"
+#include "ui/touch/MainSceneMobile.h"
 
 using namespace engine;
 using GGAME::MainViewMobile;
@@ -119,4 +123,14 @@ TEST_F(LoginView, LeavesNothingToPressWhileTheGateOpens) {
   EXPECT_EQ(Director::runningScene(), login);
   pass(1);
   EXPECT_TRUE(screen::shows("Your heroes"));
+}
+
+TEST_F(LoginView, HearsOfTheMusicThatItWaitsFor) {
+  Director::runScene(GGAME::MainSceneMobile::create());
+  const auto* music = GRES::GResMgr::getInstance()->getMp3ResourceBkgnd("log-in-long2.mp3");
+  for (int left = 3000; !music->gaveUp && left > 0; --left) {
+    Director::step(0.001f);
+    std::this_thread::sleep_for(std::chrono::milliseconds(1));
+  }
+  EXPECT_TRUE(music->gaveUp) << "there is no server";
 }
