@@ -9,6 +9,8 @@
 extern "C" const char* __lsan_default_suppressions() { return "leak:swrast_dri.so\nleak:libgallium\n"; }
 /// The search for leaks takes thread-local blocks that begin 16 bytes behind a page for something else, and crashes.
 extern "C" const char* __asan_default_options() { return "intercept_tls_get_addr=0"; }
+/// The picture library shares its formats behind a lock of its own, which the sanitizer doesn't see.
+extern "C" const char* __tsan_default_suppressions() { return "race:plainPixels\n"; }
 
 int main(int count, char** arguments) {
   testing::InitGoogleTest(&count, arguments);
