@@ -143,33 +143,25 @@ bool LoginModel::checkChangePass() {
   return true;
 }
 
-bool LoginModel::acceptMobile(const std::string& account, const std::string& password, const std::string& code) {
+bool LoginModel::requestWithCode(const std::string& account, const std::string& password, const std::string& code,
+                                 Open open) {
+  if (isDoubleTap()) return false;
   if (account.empty()) return refuse("err_account_empty_tip");
   if (password.empty()) return refuse("err_password_tip");
   if (code.empty()) return refuse("code_empty");
+  startWaiting();
+  (network()->*open)(account, digest(password), code);
   return true;
 }
 
 bool LoginModel::checkMobileRegister() {
-  if (!mobileForms || isDoubleTap()) return false;
-  const std::string account = mobileForms->getMobileRegAccount();
-  const std::string password = mobileForms->getMobileRegPassword();
-  const std::string code = mobileForms->getMobileRegCode();
-  if (!acceptMobile(account, password, code)) return false;
-  startWaiting();
-  network()->openRegisterMobile(account, digest(password), code);
-  return true;
+  return mobileForms && requestWithCode(mobileForms->getMobileRegAccount(), mobileForms->getMobileRegPassword(),
+                                        mobileForms->getMobileRegCode(), &GNET::GNetWorkMgr::openRegisterMobile);
 }
 
 bool LoginModel::checkMobileChangePass() {
-  if (!mobileForms || isDoubleTap()) return false;
-  const std::string account = mobileForms->getMobileCPAccount();
-  const std::string password = mobileForms->getMobileCPPassword();
-  const std::string code = mobileForms->getMobileCPCode();
-  if (!acceptMobile(account, password, code)) return false;
-  startWaiting();
-  network()->openChangePassMobile(account, digest(password), code);
-  return true;
+  return mobileForms && requestWithCode(mobileForms->getMobileCPAccount(), mobileForms->getMobileCPPassword(),
+                                        mobileForms->getMobileCPCode(), &GNET::GNetWorkMgr::openChangePassMobile);
 }
 
 bool LoginModel::requestCode(const std::string& mobile) {

@@ -3,6 +3,10 @@
 
 #include <string>
 
+namespace GNET {
+class GNetWorkMgr;
+}
+
 namespace GMODEL {
 
 class ChangePassInterface;
@@ -55,7 +59,9 @@ class LoginModel {
   bool refuse(const char* textKey);  // shows why, answers false
   bool acceptAccount(const std::string& account);
   bool acceptPassword(const std::string& password);
-  bool acceptMobile(const std::string& account, const std::string& password, const std::string& code);
+  using Open = void (GNET::GNetWorkMgr::*)(const std::string& account, const std::string& password,
+                                           const std::string& code);
+  bool requestWithCode(const std::string& account, const std::string& password, const std::string& code, Open open);
   bool requestCode(const std::string& mobile);
   void startWaiting();
   bool isDoubleTap() const;

@@ -7,6 +7,11 @@
 
 namespace GGAME {
 
+GSceneGame::~GSceneGame() {
+  auto*& current = GGameMgr::getInstance()->sceneGame;  // perhaps the next one already
+  if (current == this) current = nullptr;
+}
+
 bool GSceneGame::init() {
   PENDING();
   setName(sceneName);

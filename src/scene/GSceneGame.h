@@ -17,7 +17,7 @@ class GSceneGame : public GSceneTemplate {
   static constexpr const char* sceneName = "sense_game";
 
   static engine::RefPtr<GSceneGame> create() { return engine::create<GSceneGame>(); }
-  ~GSceneGame() override { GGameMgr::getInstance()->sceneGame = nullptr; }
+  ~GSceneGame() override;
   bool init() override;
 
   void onLoginBusy() { PENDING(); }                               // asks again in half a second

@@ -1,18 +1,19 @@
-// One text and one button, for the entry screens.
+// One text and one button, for the entry screens: the click is a small one.
 #pragma once
 
-#include "ui/touch/ModalDialog.h"
+#include "ui/touch/DialogViewSureMobile.h"
 
 namespace GGAME {
 
-class DialogTipMobile : public ModalDialog {
+class DialogTipMobile : public DialogViewSureMobile {
  public:
   static engine::RefPtr<DialogTipMobile> create() { return engine::create<DialogTipMobile>(); }
-  bool init() override;
-  void openDialog(const std::string& text, std::function<void()> onClose = {});
-
- private:
-  std::function<void()> onClose_;
+  DialogTipMobile() : DialogViewSureMobile(UITools::SoundSmall) {}
+  void openDialog(const std::string& text, std::function<void()> onClose = {}) {
+    DialogViewSureMobile::openDialog(text, [onClose = std::move(onClose)](engine::Widget*) {
+      if (onClose) onClose();
+    });
+  }
 };
 
 }  // namespace GGAME

@@ -4,7 +4,7 @@ namespace GGAME {
 
 bool DialogViewSureMobile::init() {
   if (!ModalDialog::init() || !load("csbMobile/dialog/DialogTip2.csb")) return false;
-  bindButton("sure", UITools::SoundBig, [this] {
+  bindButton("sure", soundKind_, [this] {
     if (const auto act = std::exchange(sure_, nullptr)) act(this);
   });
   return true;
