@@ -45,8 +45,9 @@ class Folder {
     for (const auto& [kind, entries] : patches)
       write("patch/" + kind + "/datas.img", kind == "fonts" ? fontsPatch(entries) : interfacePatch(entries));
     nameOthers();
+    const bool wasPacked = fs::exists(output_ / "index.img");  // otherwise the files there are somebody's own
     writeIndex();
-    removeOthers();
+    if (good_ && wasPacked) removeOthers();
     return good_;
   }
 

@@ -45,6 +45,14 @@ std::string list(const std::string& frames) {
 
 }  // namespace
 
+TEST(PackFolder, RemovesNothingThatItHasNotPacked) {
+  const TempFolder folder;
+  folder.write("plain/config/a.json", "[]");
+  folder.write("pictures/mine.png", "picture");
+  EXPECT_TRUE(pack::packFolder({folder.path() + "plain"}, folder.path() + "pictures"));
+  EXPECT_EQ(pack::readFile(folder.path() + "pictures/mine.png"), "picture");
+}
+
 TEST(PackFolder, PacksEveryKindOfFileAndListsIt) {
   const TempFolder folder;
   folder.write("plain/config/a.json", "[]");
@@ -53,6 +61,7 @@ TEST(PackFolder, PacksEveryKindOfFileAndListsIt) {
   folder.write("plain/Mp3/1.mp3", "sound");
   folder.write("plain/patch/fonts/deep/f.ttf", "font");
   folder.write("plain/names.txt", "# comment\nNPC/none\nRole/y Role/x\n");
+  folder.write("out/index.img", "");
   folder.write("out/old.img", "");
   ASSERT_TRUE(pack::packFolder({folder.path() + "plain"}, folder.path() + "out"));
 
