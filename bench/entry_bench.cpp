@@ -72,13 +72,15 @@ bool runs() {
 /// Runs the client in a process of its own, as the first thing there. How long this would take if nobody else used the
 /// machine: a frame lasts as long as its work, but at least its share of a second.
 double secondsToLogin() {
+  constexpr double failed = 60;  // misses every goal
   int ends[2];
-  if (pipe(ends) != 0) return 0;
+  if (pipe(ends) != 0) return failed;
   if (const pid_t child = fork()) {
+    close(ends[1]);  // so that reading ends with the child
     double seconds = 0;
-    if (read(ends[0], &seconds, sizeof seconds) != sizeof seconds) seconds = 0;
+    if (read(ends[0], &seconds, sizeof seconds) != sizeof seconds) seconds = failed;
     waitpid(child, nullptr, 0);
-    for (const int end : ends) close(end);
+    close(ends[0]);
     return seconds;
   }
   setLogSink([](Str) {});

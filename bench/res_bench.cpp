@@ -50,12 +50,6 @@ void decode(GRES::GImageLoader& loader, const engine::Data& packed) {
   if (sheet.frames.empty()) abort();
 }
 
-void say(benchmark::State& state, const char* what, double value, double goal) {
-  char label[100];
-  snprintf(label, sizeof label, "%.2f %s, goal %g: %s", value, what, goal, value <= goal ? "met" : "MISSED");
-  state.SetLabel(label);
-}
-
 /// A server with sheets, and a window for their textures.
 class Sheets : Served {
  public:
@@ -143,7 +137,7 @@ void DecodeSheet(benchmark::State& state) {
     bare += middle - start;
     whole += processorSeconds() - middle;
   }
-  say(state, "times the bare work", whole / bare, 1.15);
+  judge(state, {{"whole", whole / bare, 1.15, "times the bare work"}});
 }
 BENCHMARK(DecodeSheet)->Unit(benchmark::kMillisecond);
 
@@ -154,14 +148,14 @@ void Load200Sheets(benchmark::State& state) {
     const double alone = sheets.decodeAlone();
     best = std::min(best, sheets.load() / alone);
   }
-  say(state, "times the decoding alone", best, 1.3);
+  judge(state, {{"best", best, 1.3, "times the decoding alone"}});
 }
 BENCHMARK(Load200Sheets)->Unit(benchmark::kMillisecond)->Iterations(5);
 
 void UpdateWhile500SheetsArrive(benchmark::State& state) {
   Sheets sheets(500, 256);
   for (auto _ : state) sheets.load();
-  say(state, "ms in the longest frame", sheets.longestUpdate * 1e3, 10);
+  judge(state, {{"longest frame", sheets.longestUpdate * 1e3, 10}});
 }
 BENCHMARK(UpdateWhile500SheetsArrive)->Unit(benchmark::kMillisecond)->Iterations(3);
 

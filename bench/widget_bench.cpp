@@ -48,8 +48,7 @@ void ListOf10000RowsFromEndToEnd(benchmark::State& state) {
     for (int step = 0; step <= steps; ++step) list->jumpToPercentVertical(100.f * float(step) / steps);
   }
   const int created = list->childAt(0)->childCount(), goal = rowsInSight + 2 * list->spareRows;
-  state.SetLabel(std::to_string(created) + " rows created, goal " + std::to_string(goal) +
-                 (created <= goal ? ": met" : ": MISSED"));
+  judge(state, {{"created", double(created), double(goal), "rows"}});
 }
 BENCHMARK(ListOf10000RowsFromEndToEnd)->Unit(benchmark::kMillisecond);
 
