@@ -5,6 +5,8 @@
 
 #include <memory>
 
+#include "engine/io/digest.h"
+
 namespace pack {
 namespace {
 
@@ -36,13 +38,7 @@ std::string publicKey(const std::string& text) {
   unsigned char raw[32];
   size_t length = sizeof raw;
   if (!key || EVP_PKEY_get_raw_public_key(key.get(), raw, &length) != 1) return "";
-  std::string digits;
-  for (const unsigned char byte : raw) {
-    char two[3];
-    snprintf(two, sizeof two, "%02x", byte);
-    digits += two;
-  }
-  return digits;
+  return engine::hexDigits(raw);
 }
 
 }  // namespace pack

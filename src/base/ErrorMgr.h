@@ -2,15 +2,12 @@
 #pragma once
 
 #include "base/Pending.h"
+#include "base/Singleton.h"
 
 namespace GASSIST {
 
-class ErrorMgr {
+class ErrorMgr : public Singleton<ErrorMgr> {
  public:
-  static ErrorMgr* getInstance() {
-    static auto* errors = new ErrorMgr;
-    return errors;
-  }
   void notifyErrorMsg(unsigned char /*code*/) { PENDING(); }
 };
 

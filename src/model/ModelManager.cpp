@@ -22,11 +22,6 @@
 
 namespace GMODEL {
 
-ModelManager* ModelManager::getInstance() {
-  static auto* only = new ModelManager;
-  return only;
-}
-
 template <class Model>
 Model* ModelManager::get() {
   auto& slot = std::get<Model*>(models_);

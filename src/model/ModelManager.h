@@ -4,6 +4,8 @@
 #include <string>
 #include <tuple>
 
+#include "base/Singleton.h"
+
 namespace GMODEL {
 
 class AreaModel;
@@ -23,10 +25,8 @@ class StoreModel;
 class TaskModel;
 class TradeModel;
 
-class ModelManager {
+class ModelManager : public Singleton<ModelManager> {
  public:
-  static ModelManager* getInstance();
-
   LoginModel* getLoginModel() { return get<LoginModel>(); }
   RoleModel* getRoleModel() { return get<RoleModel>(); }
   AreaModel* getAreaModel() { return get<AreaModel>(); }

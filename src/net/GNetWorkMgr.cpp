@@ -9,6 +9,7 @@
 #include "base/GTime.h"
 #include "base/GVer.h"
 #include "base/Settings.h"
+#include "base/StringTool.h"
 #include "engine/base/log.h"
 #include "engine/io/digest.h"
 #include "engine/scene/director.h"
@@ -115,11 +116,8 @@ void GNetWorkMgr::genRandomVerifyString(std::string& token) {
   for (int i = 0; i < 2; ++i) bytes.push_back(uint8_t(GBASE::GRand::range(0, 255)));
 
   token.clear();
-  for (const uint8_t byte : bytes) {
-    constexpr const char* digits = "0123456789ABCDEF";
-    token += digits[byte >> 4];
-    token += digits[byte & 15];
-  }
+  using GASSIST::StringTool;
+  for (const uint8_t byte : bytes) token += {StringTool::toHex(byte >> 4), StringTool::toHex(byte & 15)};
 }
 
 // Opening and closing

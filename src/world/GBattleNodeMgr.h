@@ -2,16 +2,13 @@
 #pragma once
 
 #include "base/Pending.h"
+#include "base/Singleton.h"
 #include "world/GMonsterMgr.h"
 
 namespace GCORE {
 
-class GBattleNodeMgr {
+class GBattleNodeMgr : public Singleton<GBattleNodeMgr> {
  public:
-  static GBattleNodeMgr* getInstance() {
-    static auto* nodes = new GBattleNodeMgr;
-    return nodes;
-  }
   GMonster* findTargetMonster(unsigned short /*id*/) {
     PENDING();
     return nullptr;

@@ -2,15 +2,12 @@
 #pragma once
 
 #include "base/GTime.h"
+#include "base/Singleton.h"
 
 namespace GASSIST {
 
-class GCommonTick {
+class GCommonTick : public Singleton<GCommonTick> {
  public:
-  static GCommonTick* getInstance() {
-    static auto* common = new GCommonTick;
-    return common;
-  }
   void refreshTick() { tick = GBASE::GTime::getCurrentTick(); }  // once a frame
 
   int64_t tick = 0;

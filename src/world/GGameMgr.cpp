@@ -11,6 +11,7 @@
 #include "ui/classic/GLayer_GameUI.h"
 #include "ui/classic/GLayer_GameUIMobile.h"
 #include "ui/touch/WorldUIManagerMobile.h"
+#include "world/GCarry.h"
 #include "world/GMonsterMgr.h"
 #include "world/GPlayerHost.h"
 #include "world/GPlayerRemoteMgr.h"
@@ -95,8 +96,8 @@ void GGameMgr::setLoading(bool shown) {
 
 void GGameMgr::updateCarryDisplay(int container) {
   auto* models = GMODEL::ModelManager::getInstance();
-  if (container == 0) models->getBagModel()->showAllGoods();
-  if (container == 1) models->getPropertyModel()->showAllGoods();
+  if (container == GCORE::CarryBag) models->getBagModel()->showAllGoods();
+  if (container == GCORE::CarryBody) models->getPropertyModel()->showAllGoods();
 }
 
 void GGameMgr::updateGameSceneScale() {
@@ -114,8 +115,7 @@ void GGameMgr::setProtocolKey(unsigned char) {
     packedKey |= uint32_t(byte) << shift;
     sum += byte;
   }
-  streamKey = uint8_t(sum);
-  GNET::makeFrameKeys(streamKey);
+  GNET::makeFrameKeys(uint8_t(sum));
 }
 
 void GGameMgr::setLastConnectTime() { lastConnectTime_ = GBASE::GTime::getCurrentTick(); }

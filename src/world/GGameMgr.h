@@ -82,10 +82,9 @@ class GGameMgr : public Singleton<GGameMgr> {
   float getRealGameSceneScale() const { return gameSceneScale; }
   void updateGameSceneScale();  // gives it to the layers of the map
 
-  // The connection's key: four random bytes, and the one that every frame's scramble starts with
+  /// The connection's key, four random bytes. The keys of its frames are made from them.
   void setProtocolKey(unsigned char unused = 0);
   uint32_t packedKey = 0;
-  uint8_t streamKey = 0;
   void setLastConnectTime();
   int64_t getDeltaConnectTime() const;  // ms since the last reconnect began
 

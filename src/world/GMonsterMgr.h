@@ -2,6 +2,7 @@
 #pragma once
 
 #include "base/Pending.h"
+#include "base/Singleton.h"
 #include "world/GRole.h"
 
 namespace GCORE {
@@ -11,12 +12,8 @@ class GMonster : public GRole {
   MapObjType getObjType() override { return MAP_OBJ_MONSTER; }
 };
 
-class GMonsterMgr {
+class GMonsterMgr : public Singleton<GMonsterMgr> {
  public:
-  static GMonsterMgr* getInstance() {
-    static auto* monsters = new GMonsterMgr;
-    return monsters;
-  }
   GMonster* findMonster(unsigned short /*id*/) {
     PENDING();
     return nullptr;

@@ -2,19 +2,15 @@
 #pragma once
 
 #include "base/Pending.h"
+#include "base/Singleton.h"
 #include "world/GPlayer.h"
 
 namespace GCORE {
 
 class GCarry;
 
-class GPlayerHost : public GPlayer {
+class GPlayerHost : public GPlayer, public Singleton<GPlayerHost> {
  public:
-  static GPlayerHost* getInstance() {
-    static auto* host = new GPlayerHost;
-    return host;
-  }
-
   // The server's answers to what the player did
   void onMoveRespFromNet(bool /*ok*/, int /*x*/, int /*y*/) { PENDING(); }
   void onAtkRespFromNet(bool /*ok*/, unsigned short /*skill*/) { PENDING(); }

@@ -2,18 +2,15 @@
 #pragma once
 
 #include "base/Pending.h"
+#include "base/Singleton.h"
 #include "world/GPlayer.h"
 
 namespace GCORE {
 
 class GPlayerRemote : public GPlayer {};
 
-class GPlayerRemoteMgr {
+class GPlayerRemoteMgr : public Singleton<GPlayerRemoteMgr> {
  public:
-  static GPlayerRemoteMgr* getInstance() {
-    static auto* players = new GPlayerRemoteMgr;
-    return players;
-  }
   GPlayerRemote* findPlayer(unsigned short /*id*/) {
     PENDING();
     return nullptr;

@@ -16,11 +16,6 @@ constexpr int range = 11;  // cells around the player in which a target stays on
 void showTarget(GRole* role) { GMODEL::ModelManager::getInstance()->getPanelModel()->setTargetRole(role); }
 }  // namespace
 
-TargetMgr* TargetMgr::getInstance() {
-  static auto* targets = new TargetMgr;
-  return targets;
-}
-
 void TargetMgr::setTouchRole(GRole* role) {
   if (role != touchRole_) {
     if (touchRole_) touchRole_->setHighlight(false);

@@ -1,6 +1,7 @@
 // The role that the player touched, and where it was seen last.
 #pragma once
 
+#include "base/Singleton.h"
 #include "world/GCell.h"
 
 namespace GCORE {
@@ -10,10 +11,8 @@ class GRole;
 namespace GASSIST {
 
 /// A target that leaves the view keeps its id and cell: it is the target again when it comes back.
-class TargetMgr {
+class TargetMgr : public Singleton<TargetMgr> {
  public:
-  static TargetMgr* getInstance();
-
   void setTouchRole(GCORE::GRole* role);  // null: none
   GCORE::GRole* getTouchRole() const;
 

@@ -60,6 +60,9 @@ struct Color3B {
   bool operator==(const Color3B&) const = default;
 };
 
+/// Of two parts of colours, 255 being the whole.
+constexpr uint8_t multiplied(uint8_t a, uint8_t b) { return uint8_t((a * b + 127) / 255); }
+
 struct Color4B {
   uint8_t r = 255, g = 255, b = 255, a = 255;
   constexpr Color4B() = default;

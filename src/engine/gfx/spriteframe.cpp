@@ -6,7 +6,6 @@
 
 #include "engine/base/log.h"
 #include "engine/io/files.h"
-#include "engine/io/value.h"
 
 namespace engine {
 namespace {

@@ -9,16 +9,17 @@
 
 namespace engine {
 
+std::string hexDigits(std::span<const uint8_t> bytes) {
+  std::string digits;
+  for (const uint8_t byte : bytes) digits += {"0123456789abcdef"[byte >> 4], "0123456789abcdef"[byte & 15]};
+  return digits;
+}
+
 std::string md5Hex(const void* bytes, size_t length) {
   std::array<uint8_t, EVP_MAX_MD_SIZE> digest{};
   unsigned size = 0;
   if (!EVP_Digest(bytes, length, digest.data(), &size, EVP_md5(), nullptr)) return "";
-  std::string text;
-  for (unsigned i = 0; i < size; ++i) {
-    constexpr auto digits = "0123456789abcdef";
-    text += {digits[digest[i] >> 4], digits[digest[i] & 15]};
-  }
-  return text;
+  return hexDigits({digest.data(), size});
 }
 
 namespace {

@@ -50,7 +50,6 @@ size_t takeBody(const char* bytes, size_t, size_t length, void* response) {
 void Transfer::prepare() {
   handle = curl_easy_init();
   const auto set = [this](CURLoption option, auto value) { curl_easy_setopt(handle, option, value); };
-  set(CURLOPT_PRIVATE, this);
   set(CURLOPT_URL, request.url.c_str());
   set(CURLOPT_PROTOCOLS_STR, "http,https");
   set(CURLOPT_REDIR_PROTOCOLS_STR, "http,https");

@@ -7,6 +7,7 @@
 #include <memory>
 
 #include "engine/base/log.h"
+#include "engine/io/digest.h"
 
 namespace engine {
 
@@ -45,12 +46,6 @@ struct Service {
 constexpr const char* none = nullptr;  // ends the list of attributes
 const SecretSchema schema{"local.engine.Protection", 0, {{"purpose", 0}}, 0, {}};
 
-std::string digitsOf(const Data& bytes) {
-  std::string digits;
-  for (const uint8_t byte : bytes) digits += {"0123456789abcdef"[byte >> 4], "0123456789abcdef"[byte & 15]};
-  return digits;
-}
-
 Data bytesOf(Str digits) {
   Data bytes;
   for (size_t i = 0; i + 1 < digits.size(); i += 2) {
@@ -74,7 +69,7 @@ Data keyFromKeyring(bool make) {
 
   Data key(32);
   if (RAND_bytes(key.data(), int(key.size())) != 1) return {};
-  const bool stored = service->store(&schema, nullptr, "Key of remembered logins", digitsOf(key).c_str(), nullptr,
+  const bool stored = service->store(&schema, nullptr, "Key of remembered logins", hexDigits(key).c_str(), nullptr,
                                      &error, "purpose", "sealed texts", none);
   return stored ? key : Data();
 }

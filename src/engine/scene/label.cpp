@@ -105,12 +105,15 @@ struct Label::Impl {
     return {std::ranges::max(all, {}, &TextLine::width).width, float(all.size()) * float(font().lineHeight(size))};
   }
 
-  void drawLine(Renderer& renderer, const TextLine& line, const Affine& place, Color4B color, int grownBy) const;
+  void drawLine(Renderer& renderer, Font& font, const TextLine& line, const Affine& place, Color4B color,
+                int grownBy) const;
   void drawUnderline(Renderer& renderer, const TextLine& line, const Affine& place, Color4B color) const;
 };
 
 namespace {
-Color4B mixed(Color4B a, Color4B b) { return {a.r * b.r / 255, a.g * b.g / 255, a.b * b.b / 255, a.a * b.a / 255}; }
+Color4B mixed(Color4B a, Color4B b) {
+  return {multiplied(a.r, b.r), multiplied(a.g, b.g), multiplied(a.b, b.b), multiplied(a.a, b.a)};
+}
 
 void drawRect(Renderer& renderer, const Affine& place, Rect own, Color4B color, const Glyph* glyph = nullptr) {
   const Size page = glyph ? glyph->page->size() : Size{1, 1};
@@ -138,9 +141,8 @@ Affine sharpened(const Affine& place) {
 }  // namespace
 
 /// `place` leads from the pen's first place on the base line to the world.
-void Label::Impl::drawLine(Renderer& renderer, const TextLine& line, const Affine& place, Color4B color,
+void Label::Impl::drawLine(Renderer& renderer, Font& font, const TextLine& line, const Affine& place, Color4B color,
                            int grownBy) const {
-  Font& font = this->font();
   float pen = 0;
   for (size_t at = line.from; at < line.to;) {
     const char32_t character = nextCodePoint(text, at);
@@ -281,13 +283,13 @@ void Label::draw(Renderer& renderer) {
 
   for (const auto& [line, place] : lines) {
     if (!look.hasShadow) break;
-    look.drawLine(renderer, *line, moved(place, look.shadowOffset), mixed(look.shadowColor, shown), look.outline);
+    look.drawLine(renderer, font, *line, moved(place, look.shadowOffset), mixed(look.shadowColor, shown), look.outline);
   }
   for (const auto& [line, place] : lines) {
-    if (look.outline) look.drawLine(renderer, *line, place, mixed(look.outlineColor, shown), look.outline);
+    if (look.outline) look.drawLine(renderer, font, *line, place, mixed(look.outlineColor, shown), look.outline);
   }
   for (const auto& [line, place] : lines) {
-    look.drawLine(renderer, *line, place, mixed(look.color, shown), 0);
+    look.drawLine(renderer, font, *line, place, mixed(look.color, shown), 0);
     if (look.underline) look.drawUnderline(renderer, *line, place, mixed(look.color, shown));
   }
 }

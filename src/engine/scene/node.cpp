@@ -9,10 +9,6 @@
 
 namespace engine {
 
-namespace {
-uint8_t multiplied(uint8_t a, uint8_t b) { return uint8_t((a * b + 127) / 255); }
-}  // namespace
-
 // Life
 
 RefPtr<Node> Node::create() { return engine::create<Node>(); }

@@ -18,7 +18,7 @@ constexpr Color4B edgeColor{29, 22, 19}, selectionColor{61, 120, 173, 160};
 
 void drawBox(const Node& node, Renderer& renderer, Rect own, Color4B color) {
   const Affine& world = node.worldTransform();
-  color.a = uint8_t(color.a * node.shownColor().a / 255);
+  color.a = multiplied(color.a, node.shownColor().a);
   const auto corner = [&](float x, float y) {
     const Vec2 at = world.apply({own.x + x * own.width, own.y + y * own.height});
     return Vertex{{at.x, at.y, 0}, color, {}};

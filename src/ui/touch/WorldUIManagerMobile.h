@@ -2,6 +2,7 @@
 #pragma once
 
 #include "base/Pending.h"
+#include "base/Singleton.h"
 
 namespace GGAME {
 
@@ -23,13 +24,8 @@ class WorldViewMobile {
   }
 };
 
-class WorldUIManagerMobile {
+class WorldUIManagerMobile : public Singleton<WorldUIManagerMobile> {
  public:
-  static WorldUIManagerMobile* getInstance() {
-    static auto* holder = new WorldUIManagerMobile;
-    return holder;
-  }
-
   WorldViewMobile* rootView = nullptr;  // test it
 };
 
