@@ -84,8 +84,8 @@ bool readLength(Made made, Given value, float whole, float& out) {
 /// [x, y]
 bool readPair(Made made, Given value, Size whole, float& x, float& y) {
   if (value.kind != LayoutValue::List || value.members.size() != 2) return false;
-  return readLength(made, value.members[0].second, whole.width, x) &&
-         readLength(made, value.members[1].second, whole.height, y);
+  return readLength(made, value.members[0].value, whole.width, x) &&
+         readLength(made, value.members[1].value, whole.height, y);
 }
 
 /// "#rrggbb", "#rrggbbaa" or [r, g, b]

@@ -38,7 +38,7 @@ struct Builder : nlohmann::json_sax<nlohmann::json> {
     if (open.empty()) {
       root = std::move(value);
     } else {
-      open.back()->members.emplace_back(std::move(nextKey), std::move(value));
+      open.back()->members.push_back({std::move(nextKey), std::move(value)});
       nextKey.clear();
     }
     return true;
@@ -49,7 +49,7 @@ struct Builder : nlohmann::json_sax<nlohmann::json> {
       return false;
     }
     add({kind, 0, {}, {}});
-    open.push_back(open.empty() ? &root : &open.back()->members.back().second);
+    open.push_back(open.empty() ? &root : &open.back()->members.back().value);
     return true;
   }
   bool end() {
@@ -71,8 +71,8 @@ std::string LayoutValue::parse(Str text, LayoutValue& out) {
 }
 
 const LayoutValue* LayoutValue::find(std::string_view key) const {
-  const auto found = std::find_if(members.begin(), members.end(), [&](auto& member) { return member.first == key; });
-  return found == members.end() ? nullptr : &found->second;
+  const auto found = std::find_if(members.begin(), members.end(), [&](auto& member) { return member.key == key; });
+  return found == members.end() ? nullptr : &found->value;
 }
 
 bool LayoutValue::read(bool& out) const {
@@ -95,7 +95,7 @@ bool LayoutValue::read(std::vector<float>& out) const {
   if (kind != List) return false;
   std::vector<float> numbers(members.size());
   for (size_t i = 0; i < numbers.size(); ++i) {
-    if (!members[i].second.read(numbers[i])) return false;
+    if (!members[i].value.read(numbers[i])) return false;
   }
   out = std::move(numbers);
   return true;

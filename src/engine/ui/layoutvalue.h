@@ -11,10 +11,12 @@ namespace engine {
 
 struct LayoutValue {
   enum Kind { Null, Flag, Number, Text, List, Object };
+  struct Member;
+
   Kind kind = Null;
   double number = 0;  // a flag is 0 or 1
   std::string text;
-  std::vector<std::pair<std::string, LayoutValue>> members;  // of a list without keys
+  std::vector<Member> members;  // of a list without keys
 
   /// Says what is wrong with a text that is no JSON, else "".
   static std::string parse(Str text, LayoutValue& out);
@@ -26,6 +28,11 @@ struct LayoutValue {
   bool read(float& out) const;
   bool read(int& out) const;
   bool read(std::vector<float>& out) const;
+};
+
+struct LayoutValue::Member {
+  std::string key;
+  LayoutValue value;
 };
 
 }  // namespace engine

@@ -10,7 +10,7 @@
 
 namespace GGAME {
 
-class MobileForms : public GMODEL::MobileInterface {
+class MobileForms final : public GMODEL::MobileInterface {
  public:
   using Show = std::function<void(engine::Widget* form)>;
 
