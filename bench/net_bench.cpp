@@ -7,9 +7,9 @@
 
 #include "Goal.h"
 #include "engine/base/log.h"
-#include "net/GMsgMgr.h"
 #include "net/GNetWorkMgr.h"
-#include "net/Scramble.h"
+#include "net/wire/GMsgMgr.h"
+#include "net/wire/Scramble.h"
 #include "sample/server/Server.h"
 #include "world/GGameMgr.h"
 

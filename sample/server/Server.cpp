@@ -11,7 +11,7 @@
 #include "engine/base/log.h"
 #include "sample/pack/Pack.h"
 #include "sample/server/Game.h"
-#include "sample/server/Login.h"
+#include "sample/server/entry/Login.h"
 
 namespace sample {
 namespace {

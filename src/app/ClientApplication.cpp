@@ -6,7 +6,7 @@
 #include "engine/io/files.h"
 #include "engine/scene/director.h"
 #include "model/ModelManager.h"
-#include "model/SpeechModel.h"
+#include "model/chat/SpeechModel.h"
 #include "res/GFileUtilsWrap.h"
 #include "scene/GSceneGame.h"
 #include "scripting/GScript.h"

@@ -16,7 +16,7 @@
 #include "engine/io/digest.h"
 #include "engine/scene/label.h"
 #include "engine/ui/text.h"
-#include "widget/GLableOutline.h"
+#include "widget/text/GLableOutline.h"
 #include "world/GGameMgr.h"
 
 namespace GASSIST {

@@ -5,8 +5,8 @@
 #include <unordered_map>
 #include <vector>
 
+#include "base/GCell.h"
 #include "base/Singleton.h"
-#include "world/GCell.h"
 
 namespace GSET {
 

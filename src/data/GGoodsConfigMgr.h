@@ -3,9 +3,9 @@
 
 #include <functional>
 
+#include "base/GFightAttribute.h"
 #include "base/Singleton.h"
 #include "data/Table.h"
-#include "world/GFightAttribute.h"
 
 namespace GSET {
 

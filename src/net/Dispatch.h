@@ -3,7 +3,7 @@
 
 #include <array>
 
-#include "net/GMsg.h"
+#include "net/wire/GMsg.h"
 
 namespace GNET {
 

@@ -2,8 +2,8 @@
 
 #include <cctype>
 
-#include "base/GUserLocalMgr.h"
 #include "base/JniUtil.h"
+#include "model/settings/GUserLocalMgr.h"
 #include "res/GFileUtilsWrap.h"
 
 namespace GBASE {

@@ -3,7 +3,7 @@
 
 #include "base/Pending.h"
 #include "base/Singleton.h"
-#include "net/GMsg.h"
+#include "net/wire/GMsg.h"
 
 namespace GNET {
 

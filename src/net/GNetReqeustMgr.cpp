@@ -6,18 +6,18 @@
 #include "data/StringConfigMgr.h"
 #include "engine/base/log.h"
 #include "engine/scene/director.h"
-#include "model/FriendModel.h"
-#include "model/MessageModel.h"
 #include "model/ModelManager.h"
-#include "model/RemotePropertyModel.h"
-#include "model/RoleModel.h"
+#include "model/character/RemotePropertyModel.h"
+#include "model/chat/MessageModel.h"
+#include "model/entry/RoleModel.h"
+#include "model/team/FriendModel.h"
 #include "net/GNetWorkMgr.h"
 #include "scene/GSceneGame.h"
 #include "ui/classic/GLayer_GameUI.h"
 #include "ui/classic/GLayer_GameUIMobile.h"
 #include "world/GChoiceRoleMgr.h"
 #include "world/GGameMgr.h"
-#include "world/GPlayerHost.h"
+#include "world/actors/GPlayerHost.h"
 
 using GASSIST::GChoiceRoleMgr;
 using GCORE::GPlayerHost;

@@ -3,9 +3,9 @@
 
 #include <string>
 
+#include "base/GCell.h"
 #include "base/Singleton.h"
-#include "net/GMsg.h"
-#include "world/GCell.h"
+#include "net/wire/GMsg.h"
 
 namespace GNET {
 

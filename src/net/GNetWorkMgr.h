@@ -9,9 +9,9 @@
 #include "base/Pending.h"
 #include "base/Singleton.h"
 #include "net/FrameBudget.h"
-#include "net/GMsgPraser.h"
-#include "net/GNetMsg.h"
-#include "net/GSimpleNet.h"
+#include "net/wire/GMsgPraser.h"
+#include "net/wire/GNetMsg.h"
+#include "net/wire/GSimpleNet.h"
 
 namespace GNET {
 

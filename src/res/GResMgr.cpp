@@ -9,7 +9,7 @@
 #include "data/ServerConfigMgr.h"
 #include "engine/base/log.h"
 #include "res/TableFiles.h"
-#include "world/GMapBlock.h"
+#include "world/map/GMapBlock.h"
 
 namespace GRES {
 

@@ -9,13 +9,13 @@
 #include "data/StringConfigMgr.h"
 #include "engine/base/log.h"
 #include "engine/io/audio.h"
-#include "model/MessageModel.h"
 #include "model/ModelManager.h"
-#include "model/TradeModel.h"
+#include "model/chat/MessageModel.h"
+#include "model/trade/TradeModel.h"
 #include "res/GResMgr.h"
-#include "world/GCarry.h"
-#include "world/GGoods.h"
-#include "world/GPlayerHost.h"
+#include "world/actors/GPlayerHost.h"
+#include "world/goods/GCarry.h"
+#include "world/goods/GGoods.h"
 
 namespace GRES {
 

@@ -14,7 +14,7 @@
 #include "data/StallCellConfigMgr.h"
 #include "data/StringConfigMgr.h"
 #include "data/SuitConfigMgr.h"
-#include "ui/touch/GControllerSettingMenu.h"
+#include "model/settings/GControllerSettingMenu.h"
 
 namespace GRES {
 

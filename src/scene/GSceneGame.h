@@ -5,7 +5,7 @@
 #include "scene/GLayer_GameTile.h"
 #include "scene/GSceneTemplate.h"
 #include "world/GGameMgr.h"
-#include "world/GKeyBoardState.h"
+#include "world/input/GKeyBoardState.h"
 
 namespace GGAME {
 

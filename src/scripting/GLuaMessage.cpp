@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <set>
 
-#include "net/GMsgMgr.h"
 #include "net/GNetWorkMgr.h"
+#include "net/wire/GMsgMgr.h"
 #include "scripting/GScript.h"
 
 using namespace GNET;

@@ -4,7 +4,7 @@
 
 #include <string>
 
-#include "net/GMsg.h"
+#include "net/wire/GMsg.h"
 
 class GLuaMessage {
  public:

@@ -4,14 +4,14 @@
 
 #include "base/StringTool.h"
 #include "model/ModelManager.h"
-#include "model/TaskModel.h"
+#include "model/hud/TaskModel.h"
 #include "scripting/GScript.h"
 #include "ui/classic/GLayer_GameUI.h"
 #include "ui/classic/GLayer_GameUIMobile.h"
 #include "ui/classic/NPCDialog.h"
-#include "ui/touch/NpcViewMobile.h"
 #include "ui/touch/WorldUIManagerMobile.h"
-#include "widget/SensitiveSprite.h"
+#include "ui/touch/npc/NpcViewMobile.h"
+#include "widget/button/SensitiveSprite.h"
 #include "world/GGameMgr.h"
 
 using namespace engine;

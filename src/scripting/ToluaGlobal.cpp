@@ -6,8 +6,8 @@
 #include "scripting/Binding.h"
 #include "scripting/GLuaMessage.h"
 #include "scripting/GUI.h"
-#include "widget/SensitiveSprite.h"
-#include "world/GMapNPCMgr.h"
+#include "widget/button/SensitiveSprite.h"
+#include "world/actors/GMapNPCMgr.h"
 
 using namespace binding;
 using Str = const std::string&;

@@ -4,8 +4,8 @@
 #include "base/TextKeys.h"
 #include "data/StringConfigMgr.h"
 #include "engine/scene/ninesprite.h"
-#include "widget/GMyInputBox.h"
 #include "widget/UITools.h"
+#include "widget/text/GMyInputBox.h"
 #include "world/GGameMgr.h"
 
 using namespace engine;

@@ -8,10 +8,10 @@
 #include "engine/scene/director.h"
 #include "res/GTzFloorVoiceMgr.h"
 #include "scene/GSceneGame.h"
-#include "widget/AlphaButton.h"
-#include "widget/GLableOutline.h"
-#include "widget/GMyInputBox.h"
 #include "widget/UIRoot.h"
+#include "widget/button/AlphaButton.h"
+#include "widget/text/GLableOutline.h"
+#include "widget/text/GMyInputBox.h"
 #include "world/GGameMgr.h"
 
 using namespace engine;

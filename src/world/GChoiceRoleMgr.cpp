@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "net/GMsg.h"
+#include "net/wire/GMsg.h"
 
 namespace GASSIST {
 

@@ -4,9 +4,9 @@
 #include <cstdint>
 #include <string>
 
+#include "base/GCell.h"
 #include "base/Singleton.h"
 #include "engine/base/types.h"
-#include "world/GCell.h"
 
 namespace GCORE {
 class GRole;

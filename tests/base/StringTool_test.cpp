@@ -8,7 +8,7 @@
 
 #include "engine/scene/label.h"
 #include "engine/ui/text.h"
-#include "widget/GLableOutline.h"
+#include "widget/text/GLableOutline.h"
 
 using GASSIST::StringTool;
 

@@ -1,9 +1,9 @@
 #include "model/ModelManager.h"
 
-#include "model/AreaModel.h"
-#include "model/LoginModel.h"
-#include "model/LoginNotify.h"
-#include "model/RoleModel.h"
+#include "model/entry/AreaModel.h"
+#include "model/entry/LoginModel.h"
+#include "model/entry/LoginNotify.h"
+#include "model/entry/RoleModel.h"
 #include "support/Stage.h"
 
 using GMODEL::ModelManager;

@@ -1,5 +1,5 @@
 #include "net/Online.h"
-#include "world/GPlayerHost.h"
+#include "world/actors/GPlayerHost.h"
 
 using sample::Port;
 

@@ -1,9 +1,9 @@
 #include "net/GNetWorkMgr.h"
 
-#include "model/LoginModel.h"
 #include "model/ModelManager.h"
+#include "model/entry/LoginModel.h"
 #include "net/Online.h"
-#include "net/Scramble.h"
+#include "net/wire/Scramble.h"
 #include "scripting/GScript.h"
 
 namespace Clock = engine::Clock;

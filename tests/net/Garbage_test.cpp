@@ -3,9 +3,9 @@
 #include <random>
 
 #include "net/Dispatch.h"
-#include "net/GMsgMgr.h"
 #include "net/Online.h"
-#include "net/Scramble.h"
+#include "net/wire/GMsgMgr.h"
+#include "net/wire/Scramble.h"
 
 namespace {
 

@@ -5,7 +5,7 @@
 #include "engine/io/audio.h"
 #include "res/Served.h"
 #include "support/Sounds.h"
-#include "world/GGoods.h"
+#include "world/goods/GGoods.h"
 
 using GRES::GResState;
 

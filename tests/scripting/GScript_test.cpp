@@ -5,15 +5,15 @@
 #include <filesystem>
 
 #include "engine/scene/director.h"
-#include "net/GMsgMgr.h"
 #include "net/GNetWorkMgr.h"
+#include "net/wire/GMsgMgr.h"
 #include "sample/pack/Signature.h"
 #include "scripting/GLuaMessage.h"
 #include "scripting/GUI.h"
 #include "support/LogLines.h"
 #include "support/SigningKey.h"
 #include "support/TempPictures.h"
-#include "widget/SensitiveSprite.h"
+#include "widget/button/SensitiveSprite.h"
 
 using namespace engine;
 using testing::ElementsAre;

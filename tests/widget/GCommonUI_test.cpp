@@ -1,7 +1,7 @@
 #include "widget/GCommonUI.h"
 
 #include "support/Stage.h"
-#include "widget/GMyInputBox.h"
+#include "widget/text/GMyInputBox.h"
 #include "world/GGameMgr.h"
 
 using namespace engine;

@@ -2,11 +2,11 @@
 
 #include "support/Stage.h"
 #include "support/TempPictures.h"
-#include "widget/AlphaButton.h"
-#include "widget/CEditBox.h"
-#include "widget/GLableOutline.h"
-#include "widget/GMyInputBox.h"
 #include "widget/UIRoot.h"
+#include "widget/button/AlphaButton.h"
+#include "widget/text/CEditBox.h"
+#include "widget/text/GLableOutline.h"
+#include "widget/text/GMyInputBox.h"
 #include "world/GGameMgr.h"
 
 using namespace engine;

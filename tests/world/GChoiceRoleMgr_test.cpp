@@ -3,7 +3,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "net/GMsg.h"
+#include "net/wire/GMsg.h"
 
 using GASSIST::GChoiceRoleMgr;
 using testing::ElementsAre;

@@ -2,9 +2,9 @@
 
 #include <gtest/gtest.h>
 
-#include "world/GMonsterMgr.h"
-#include "world/GPlayerHost.h"
-#include "world/TargetMgr.h"
+#include "world/actors/GMonsterMgr.h"
+#include "world/actors/GPlayerHost.h"
+#include "world/actors/TargetMgr.h"
 
 using GASSIST::TargetMgr;
 using GGAME::GGameMgr;

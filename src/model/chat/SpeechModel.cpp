@@ -1,0 +1,12 @@
+#include "model/chat/SpeechModel.h"
+
+#include "base/Pending.h"
+
+namespace GMODEL {
+
+void SpeechModel::init() { PENDING(); }
+void SpeechModel::pause() { PENDING(); }
+void SpeechModel::resume() { PENDING(); }
+void SpeechModel::release() { PENDING(); }
+
+}  // namespace GMODEL

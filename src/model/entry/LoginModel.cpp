@@ -1,0 +1,239 @@
+#include "model/entry/LoginModel.h"
+
+#include <initializer_list>
+#include <utility>
+
+#include "base/JniUtil.h"
+#include "base/StringTool.h"
+#include "data/StringConfigMgr.h"
+#include "engine/base/log.h"
+#include "engine/io/digest.h"
+#include "model/ModelManager.h"
+#include "model/entry/AreaModel.h"
+#include "model/entry/ChangePassInterface.h"
+#include "model/entry/LoginInterface.h"
+#include "model/entry/LoginNotify.h"
+#include "model/entry/MobileInterface.h"
+#include "model/entry/RegisterInterface.h"
+#include "model/settings/GUserLocalMgr.h"
+#include "net/GNetWorkMgr.h"
+
+namespace GMODEL {
+namespace {
+
+constexpr float secondsBetweenLogins = 3;  // and between equal requests without an answer
+constexpr float longestOffline = 12;       // seconds, while an answer is awaited: longer than connecting may take
+constexpr size_t shortestEntry = 4;        // of a new account or password
+
+/// What a server's answer code means to the player.
+struct CodeText {
+  int code;
+  const char* textKey;
+};
+using CodeTexts = std::initializer_list<CodeText>;
+
+constexpr CodeTexts registerErrors{{2, "code_error"}, {13, "reg_err_account_exist_tip"}};
+constexpr CodeTexts changePassErrors{{2, "code_error"}, {5, "error_forbid_account"}, {16, "error_password"}};
+constexpr CodeTexts verifyErrors{
+    {5, "error_forbid_account"}, {9, "err_login_server_tip"},  {15, "err_login_tip"},          {16, "err_login_tip"},
+    {94, "err_login_push_tip"},  {95, "err_account_wait_tip"}, {96, "err_server_maintain_tip"}};
+constexpr CodeTexts loginExceptions{{1, "err_login_many"}, {2, "err_login_many_push"}, {10, "err_login_verify_push"}};
+
+/// Codes that have no text of their own are shown behind a general one.
+std::string textOfCode(CodeTexts texts, int code, const char* otherKey) {
+  for (const auto& [known, key] : texts)
+    if (known == code) return GSET::text(key);
+  return GSET::text(otherKey) + "(" + std::to_string(code) + ")";
+}
+
+std::string areaId() { return ModelManager::getInstance()->getAreaModel()->areaId; }
+
+/// Servers know passwords by their digests only.
+std::string digest(const std::string& password) { return engine::md5Hex(password.data(), password.size()); }
+
+auto* network() { return GNET::GNetWorkMgr::getInstance(); }
+
+}  // namespace
+
+// Requests
+
+void LoginModel::showDialog(const std::string& text) {
+  if (notify) notify->showDialog(text);
+}
+
+bool LoginModel::refuse(const char* textKey) {
+  showDialog(GSET::text(textKey));
+  return false;
+}
+
+void LoginModel::update(float dt) {
+  sinceLogin_ += dt;
+  sinceRequest_ += dt;
+  const bool waits = requestPending || loginPending_;
+  offline_ = waits && !network()->isOnline() ? offline_ + dt : 0;
+  // The login server's end is reported, the gateway's isn't.
+  const bool isGatewayGone = offline_ > 0 && !requestPending && network()->state() == GNET::ChannelIdle;
+  if (offline_ < longestOffline && !isGatewayGone) return;
+  network()->close();
+  onLoginClose();
+}
+
+void LoginModel::startWaiting() {
+  requestPending = true;
+  loginPending_ = false;  // its connection gives way
+  sinceRequest_ = 0;
+}
+
+/// After a double tap the second answer would deny what the first request has done.
+bool LoginModel::isDoubleTap() const { return requestPending && sinceRequest_ < secondsBetweenLogins; }
+
+bool LoginModel::login(Credentials entered, bool mobile) {
+  if (entered.account.empty()) return refuse("err_account_empty_tip");
+  if (entered.password.empty()) return refuse("err_password_tip");
+  sent_ = std::move(entered);
+  mobileLogin_ = mobile;
+  sinceLogin_ = 0;
+  startWaiting();
+  loginPending_ = true;
+  network()->openLogin(sent_.account, digest(sent_.password), areaId());
+  return true;
+}
+
+bool LoginModel::checkLogin() {
+  if (sinceLogin_ < secondsBetweenLogins || !loginForm) return false;
+  return login({loginForm->getLoginAccount(), loginForm->getLoginPassword()}, false);
+}
+
+bool LoginModel::checkMobileLogin() {
+  if (sinceLogin_ < secondsBetweenLogins || !mobileForms) return false;
+  return login({mobileForms->getMobileLoginAccount(), mobileForms->getMobileLoginPassword()}, true);
+}
+
+bool LoginModel::acceptAccount(const std::string& account) {
+  if (account.size() < shortestEntry) return refuse("err_reg_account_empty_tip");
+  return GASSIST::StringTool::isCharOrDigital(account) || refuse("err_reg_account_format_tip");
+}
+
+bool LoginModel::acceptPassword(const std::string& password) {
+  if (password.size() < shortestEntry) return refuse("err_reg_password_empty_tip");
+  return GASSIST::StringTool::isCharOrDigital(password) || refuse("err_reg_password_format_tip");
+}
+
+bool LoginModel::chekcRegister() {
+  if (!registerForm || isDoubleTap()) return false;
+  const std::string account = registerForm->getRegAccount();
+  const std::string password = registerForm->getRegPassword();
+  const std::string repeated = registerForm->getRegPasswordRepeat();
+  if (!acceptAccount(account) || !acceptPassword(password) || !acceptPassword(repeated)) return false;
+  if (repeated != password) return refuse("err_reg_password_different_tip");
+  startWaiting();
+  network()->openRegister(account, digest(password), areaId());
+  return true;
+}
+
+bool LoginModel::checkChangePass() {
+  if (!changePassForm || isDoubleTap()) return false;
+  const std::string account = changePassForm->getCPAccount();
+  const std::string current = changePassForm->getCPPassOrigin();
+  const std::string password = changePassForm->getCPPass();
+  if (!acceptAccount(account) || !acceptPassword(current) || !acceptPassword(password)) return false;
+  if (changePassForm->getCPPassRepeat() != password) return refuse("err_reg_password_different_tip");
+  startWaiting();
+  network()->openChangePassword(account, digest(current), digest(password));
+  return true;
+}
+
+bool LoginModel::requestWithCode(const std::string& account, const std::string& password, const std::string& code,
+                                 Open open) {
+  if (isDoubleTap()) return false;
+  if (account.empty()) return refuse("err_account_empty_tip");
+  if (password.empty()) return refuse("err_password_tip");
+  if (code.empty()) return refuse("code_empty");
+  startWaiting();
+  (network()->*open)(account, digest(password), code);
+  return true;
+}
+
+bool LoginModel::checkMobileRegister() {
+  return mobileForms && requestWithCode(mobileForms->getMobileRegAccount(), mobileForms->getMobileRegPassword(),
+                                        mobileForms->getMobileRegCode(), &GNET::GNetWorkMgr::openRegisterMobile);
+}
+
+bool LoginModel::checkMobileChangePass() {
+  return mobileForms && requestWithCode(mobileForms->getMobileCPAccount(), mobileForms->getMobileCPPassword(),
+                                        mobileForms->getMobileCPCode(), &GNET::GNetWorkMgr::openChangePassMobile);
+}
+
+bool LoginModel::requestCode(const std::string& mobile) {
+  if (mobile.empty()) return refuse("err_account_empty_tip");
+  network()->openVerifyCode(mobile);
+  return true;
+}
+
+bool LoginModel::checkMobileRegisterCode() { return mobileForms && requestCode(mobileForms->getMobileRegAccount()); }
+
+bool LoginModel::checkMobileChangePassCode() { return mobileForms && requestCode(mobileForms->getMobileCPAccount()); }
+
+// Answers
+
+void LoginModel::onRegisterFail(const std::string& /*account*/, int code, const std::string& message) {
+  requestPending = false;
+  engine::log("GSceneLogin::onRegisterFail result = %d \n", code);
+  showDialog(message.empty() ? textOfCode(registerErrors, code, "reg_err_account_unknown_tip") : message);
+  if (notify) notify->onRegisterFail();
+}
+
+void LoginModel::onRegisterSuccess(const std::string& account) {
+  registered_ = true;
+  requestPending = false;
+  showDialog(GSET::text("err_reg_success_tip"));
+  if (notify) notify->onRegisterSuccess(account);
+  Jni::JniUtil::callJavaBehavior(1);
+}
+
+void LoginModel::onChangePassFail(const std::string& /*account*/, int code, const std::string& /*message*/) {
+  requestPending = false;
+  showDialog(textOfCode(changePassErrors, code, "err_change_error_tip"));
+  if (notify) notify->onChangePassFail();
+}
+
+void LoginModel::onChangePassSuccess(const std::string& /*account*/) {
+  requestPending = false;
+  showDialog(GSET::text("err_change_success_tip"));
+  if (notify) notify->onChangePassSuccess();
+}
+
+bool LoginModel::takePendingLogin() {
+  requestPending = false;
+  return std::exchange(loginPending_, false);
+}
+
+void LoginModel::onVerifyFail(int code) {
+  if (!takePendingLogin()) return;
+  showDialog(textOfCode(verifyErrors, code, "err_login_tip"));
+  if (notify) notify->onLoginFail();
+}
+
+void LoginModel::onVerifySuccess() {
+  if (!takePendingLogin()) return;
+  const auto save = mobileLogin_ ? &GCORE::GUserLocalMgr::saveMobileUser : &GCORE::GUserLocalMgr::saveUser;
+  (GCORE::GUserLocalMgr::getInstance()->*save)(sent_.account, sent_.password);
+  const bool afterRegistration = registered_;  // the view lets go of this model
+  if (notify) notify->onLoginSuccess();
+  if (afterRegistration) Jni::JniUtil::callJavaBehavior(2);
+}
+
+void LoginModel::onLoginServerShut() {
+  requestPending = loginPending_ = false;
+  showDialog(GSET::text("err_login_server_tip"));
+}
+
+void LoginModel::onLoginClose() {
+  const bool waited = requestPending || loginPending_;
+  requestPending = loginPending_ = false;
+  if (waited) showDialog(GSET::text("err_login_time_mobile_tip"));
+}
+
+void LoginModel::onLoginException(int code) { showDialog(textOfCode(loginExceptions, code, "err_login_many")); }
+
+}  // namespace GMODEL

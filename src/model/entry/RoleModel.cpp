@@ -1,0 +1,195 @@
+#include "model/entry/RoleModel.h"
+
+#include "base/StringTool.h"
+#include "data/StringConfigMgr.h"
+#include "engine/base/log.h"
+#include "engine/scene/director.h"
+#include "model/entry/RoleNotify.h"
+#include "net/GNetReqeustMgr.h"
+#include "net/GNetWorkMgr.h"
+#include "res/GResMgr.h"
+#include "res/GTzFloorVoiceMgr.h"
+#include "ui/touch/entry/MainSceneMobile.h"
+#include "world/GChoiceRoleMgr.h"
+#include "world/GGameMgr.h"
+
+namespace GMODEL {
+namespace {
+
+constexpr int busyRetryPeriod = 500;            // ms
+constexpr float longestAnswer = 10;             // seconds
+constexpr int nameExists = 11, roleBanned = 6;  // answers
+
+auto& account() { return *GASSIST::GChoiceRoleMgr::getInstance(); }
+auto* requests() { return GNET::GNetReqeustMgr::getInstance(); }
+
+std::string about(const std::string& role, const char* textKey) { return role + " " + GSET::text(textKey); }
+
+}  // namespace
+
+void RoleModel::tell(const std::string& text) {
+  if (notify) notify->showTipsDialog(text);
+}
+
+void RoleModel::showRoles(int selected) {
+  if (!notify) return;
+  selected_ = selected;
+  notify->onUpdateRole(account().roles, selected);
+}
+
+GASSIST::GChoiceRole* RoleModel::selectedRole() const { return account().getRole(selected_); }
+
+GASSIST::GChoiceRole* RoleModel::deletedRole(int index) const {
+  const auto& deleted = account().deletedRoles;
+  return index >= 0 && index < static_cast<int>(deleted.size()) ? deleted[index] : nullptr;
+}
+
+// From the role view
+
+void RoleModel::loadRoles() {
+  lost_ = false;
+  showRoles(std::max(getRecentPos(), 0));
+}
+
+int RoleModel::getRecentPos() const { return account().getRolePos(account().recentName); }
+
+bool RoleModel::checkCreateRole(int& slot) {
+  const size_t count = account().roles.size();
+  const bool room = count < GASSIST::GChoiceRoleMgr::maxRoles;
+  slot = room ? static_cast<int>(count) : -1;
+  if (!room) tell(GSET::text("create_role_tip"));
+  return room;
+}
+
+bool RoleModel::submitCreateRole(const std::string& name, int occupation, int sex) {
+  using GASSIST::StringTool;
+  if (name.empty() || !StringTool::validName(name) || StringTool::hasSensitiveWords(name)) {
+    tell(GSET::text("err_role_format_tip"));
+    return false;
+  }
+  engine::log("%s  %d, %d \n", name.c_str(), occupation, sex);
+  requests()->requestCreateRole(name, static_cast<unsigned char>(occupation), static_cast<unsigned char>(sex));
+  return true;
+}
+
+bool RoleModel::startGame() {
+  if (selected_ == -1) tell(GSET::text("start_err_role_tip"));
+  const auto* role = selectedRole();
+  if (!role) return false;
+  entering_ = role->name;
+  requests()->requestEnterGame(entering_);
+  return true;
+}
+
+void RoleModel::deleteRole() {
+  const auto* role = selectedRole();
+  if (!role || !notify) return;
+  // An answer may change the list, and the choice, before the player says yes.
+  notify->showConfirmDialog(about('"' + role->name + '"', "delete_role_tip"), [name = role->name](engine::Node*) {
+    if (account().getRolePos(name) >= 0) requests()->requestDeleteRole(name);
+  });
+}
+
+void RoleModel::exitGame() {
+  if (notify)
+    notify->showConfirmDialog(GSET::text("main_tip_confirm_exit"), [](engine::Node*) { engine::Director::end(); });
+}
+
+void RoleModel::selectRole(int position) {
+  if (account().roles.size() < GASSIST::GChoiceRoleMgr::maxRoles) return;
+  auto* role = account().getRole(position);
+  if (!role) return;
+  selected_ = position;
+  if (notify) notify->onRoleSelected(role, position);
+}
+
+const std::vector<GASSIST::GChoiceRole*>& RoleModel::getDeleteRoles() const { return account().deletedRoles; }
+
+void RoleModel::onResumeRole(int index) {
+  if (account().roles.size() >= GASSIST::GChoiceRoleMgr::maxRoles) return tell(GSET::text("create_role_tip"));
+  const auto* role = deletedRole(index);
+  if (!role || !notify) return;
+  notify->showConfirmDialog(about(role->name, "restore_role_tip"),
+                            [name = role->name](engine::Node*) { requests()->requestRestoreRole(name); });
+}
+
+void RoleModel::deleteRoleReal(int index) {
+  const auto* role = deletedRole(index);
+  if (!role || !notify) return;
+  notify->showConfirmDialog(about(role->name, "delete_forever_role_tip"),
+                            [name = role->name](engine::Node*) { requests()->requestDeleteRoleReal(name); });
+}
+
+// From the network
+
+void RoleModel::onRoleCreated(const std::string& name) { showRoles(account().getRolePos(name)); }
+
+void RoleModel::roleCreateResp(int code) {
+  if (code) tell(GSET::text(code == nameExists ? "create_role_error_name_exist" : "create_role_error_exist"));
+  if (notify) notify->onRoleCreated(code == 0);
+}
+
+void RoleModel::onRoleDeleted(const std::string& /*name*/) { showRoles(account().roles.empty() ? -1 : 0); }
+
+void RoleModel::roleDeleteResp(int code) {
+  if (code) tell(GSET::text("error_delete_role"));
+  if (notify) notify->onRoleDeleted(code == 0);
+}
+
+void RoleModel::roleRestoreResp(int code, const std::string& name) {
+  if (code) return tell(GSET::text("error_restore_role"));
+  tell(about(name, "succes_restore_role"));
+  const bool keeps = account().roles.empty() || selectedRole();
+  showRoles(keeps ? selected_ : 0);
+  if (notify) notify->onRoleRestore(true);
+}
+
+void RoleModel::roleDeleteRealResp(int code, const std::string& name) {
+  if (code) return tell(GSET::text("delete_failed_role_tip"));
+  tell(about(name, "delete_success_role_tip"));
+  if (notify) notify->onRoleRestore(true);
+}
+
+void RoleModel::onLoginBusy() { retry_.setTimer(busyRetryPeriod); }
+
+void RoleModel::onLoginError(int code) {
+  if (code != roleBanned) return tell(GSET::text("error_login_role") + "(" + std::to_string(code) + ")");
+  const auto* role = selectedRole();
+  const bool hasEnd = role && !role->banned.empty();
+  tell(hasEnd ? GSET::text("error_forbid_role_time") + role->banned : GSET::text("error_forbid_role"));
+}
+
+void RoleModel::showConfirmDialog(const std::string& text, std::function<void()> onClose) {
+  if (notify) notify->showTipsDialog(text, std::move(onClose));
+}
+
+/// Nobody reconnects here, and without the gateway no button does anything: only a new login helps.
+void RoleModel::leaveLostConnection() {
+  lost_ = true;
+  retry_.killTimer();
+  showConfirmDialog(GSET::text("err_login_time_mobile_tip"),
+                    [] { GGAME::changeScene(GGAME::MainSceneMobile::create()); });
+}
+
+/// While an answer is awaited nothing else can be asked: one that was lost must not hold the player for ever.
+void RoleModel::endLostRequest(float dt) {
+  waited_ = requests()->isRequesting() ? waited_ + dt : 0;
+  if (waited_ < longestAnswer) return;
+  requests()->stopWaiting();
+  tell(GSET::text("err_login_server_tip"));
+}
+
+void RoleModel::update(float dt) {
+  GRES::GResMgr::getInstance()->update(dt);
+  auto* network = GNET::GNetWorkMgr::getInstance();
+  network->update(dt);
+  if (notify && !lost_ && !network->isOnline() && !GGAME::GGameMgr::getInstance()->rejected) leaveLostConnection();
+  if (!lost_) endLostRequest(dt);
+  if (retry_.update(dt)) {
+    retry_.killTimer();
+    requests()->requestEnterGame(entering_);
+  }
+  GRES::GTzFloorVoiceMgr::getInstance()->update(dt);
+}
+
+}  // namespace GMODEL

@@ -1,0 +1,76 @@
+#include "ui/touch/entry/RoleRestoreForm.h"
+
+#include "engine/base/log.h"
+#include "engine/ui/text.h"
+#include "model/ModelManager.h"
+#include "model/entry/RoleModel.h"
+#include "ui/touch/Buttons.h"
+#include "ui/touch/entry/RoleText.h"
+#include "widget/UITools.h"
+#include "world/GChoiceRoleMgr.h"
+
+namespace GGAME {
+namespace {
+
+constexpr engine::Color3B chosenColor{255, 0, 0}, usualColor{255, 255, 255};
+
+auto* model() { return GMODEL::ModelManager::getInstance()->getRoleModel(); }
+
+void setText(engine::Widget* row, const char* name, const std::string& string) {
+  if (auto* text = row->child<engine::Text>(name)) text->setString(string);
+}
+
+}  // namespace
+
+bool RoleRestoreForm::find(engine::Node* root) {
+  panel_ = root->child<engine::Widget>("resumeRole");
+  if (!panel_) return false;
+  home_ = panel_->position();
+  UITools::updateQuorinScale(panel_);
+
+  for (int i = 0; i < static_cast<int>(rows_.size()); ++i) {
+    const std::string row = "panel" + std::to_string(i + 1);
+    rows_[i] = panel_->child<engine::Widget>(row);
+    if (!rows_[i]) return false;
+    onTap(panel_, row.c_str(), [this, i] { chooseResume(i); });
+  }
+  const auto forChosen = [this](void (GMODEL::RoleModel::*act)(int)) {
+    return [this, act] {
+      if (chosen_ < 0) return;
+      engine::log("%d", chosen_);
+      (model()->*act)(chosen_);
+    };
+  };
+  onPush(panel_, "sure", forChosen(&GMODEL::RoleModel::onResumeRole));
+  onPush(panel_, "del", forChosen(&GMODEL::RoleModel::deleteRoleReal));
+  onPush(panel_, "close", [this] { hide(); });
+  return true;
+}
+
+void RoleRestoreForm::open() {
+  updateResumeRole();
+  panel_->setPosition(home_);
+  panel_->setVisible(true);
+}
+
+void RoleRestoreForm::chooseResume(int row) {
+  chosen_ = row;
+  for (int i = 0; i < static_cast<int>(rows_.size()); ++i) rows_[i]->setColor(i == row ? chosenColor : usualColor);
+}
+
+void RoleRestoreForm::updateResumeRole() {
+  chooseResume(-1);
+  const auto& roles = model()->getDeleteRoles();
+  for (size_t i = 0; i < rows_.size(); ++i) {
+    auto* row = rows_[i];
+    row->setVisible(i < roles.size());
+    if (i >= roles.size()) continue;
+    const auto& role = *roles[i];
+    setText(row, "textName", role.name);
+    setText(row, "textLv", std::to_string(role.level));
+    setText(row, "textPro", occupationText(role.occupation));
+    setText(row, "textSex", sexText(role.sex));
+  }
+}
+
+}  // namespace GGAME

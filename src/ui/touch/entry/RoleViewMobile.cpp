@@ -1,0 +1,212 @@
+#include "ui/touch/entry/RoleViewMobile.h"
+
+#include "engine/scene/director.h"
+#include "engine/ui/layoutfile.h"
+#include "model/ModelManager.h"
+#include "model/entry/AreaModel.h"
+#include "model/entry/RoleModel.h"
+#include "res/GTzFloorVoiceMgr.h"
+#include "ui/touch/Buttons.h"
+#include "ui/touch/dialog/DialogTipMobile.h"
+#include "ui/touch/entry/RoleText.h"
+#include "widget/UITools.h"
+#include "world/GChoiceRoleMgr.h"
+
+namespace GGAME {
+namespace {
+
+constexpr engine::Color4B selectedColor{0, 255, 0, 255}, usualColor{255, 255, 255, 255};
+const std::string cards = "csbMobile/main/role/src/";
+
+auto* model() { return GMODEL::ModelManager::getInstance()->getRoleModel(); }
+
+}  // namespace
+
+// One of the two roles
+
+bool RoleViewMobile::Slot::find(engine::Node* info, const char* panelName) {
+  panel = info->child<engine::Widget>(panelName);
+  if (!panel) return false;
+  card = panel->child<engine::Layout>("chooseRole");
+  level = panel->child<engine::Text>("textLv");
+  occupation = panel->child<engine::Text>("textPro");
+  name = panel->child<engine::Text>("textName");
+  if (!card || !level || !occupation || !name) return false;
+  card->setCascadeOpacity(false);
+  return true;
+}
+
+void RoleViewMobile::Slot::show(GASSIST::GChoiceRole* shown) {
+  role = shown;
+  panel->setVisible(role);
+  name->setString(role ? role->name : "");
+  occupation->setString(role ? occupationText(role->occupation) : "");
+  level->setString(role ? std::to_string(role->level) : "");
+}
+
+void RoleViewMobile::Slot::mark(bool selected) {
+  for (auto* text : {level, occupation, name}) text->setTextColor(selected ? selectedColor : usualColor);
+  if (!role) return;
+  const std::string sex = role->sex == 1 ? "male.png" : "female.png";
+  card->setBackgroundPicture(cards + "s_" + sex);
+  card->setOpacity(selected ? 255 : 0);
+  for (auto* child : {"img1", "img2", "img3"})
+    if (auto* image = card->child<engine::ImageView>(child))
+      image->setPicture(cards + (child[3] == '3' ? "s_" : "n_") + sex);
+}
+
+// The view
+
+RoleViewMobile::~RoleViewMobile() {
+  if (hero_) hero_->stop();
+  if (model()->notify == this) model()->releaseNotify();
+}
+
+bool RoleViewMobile::init() {
+  if (!Widget::init() || !initUI()) return false;
+  auto tip = DialogTipMobile::create();
+  if (!tip) return false;
+  addChild(tip, 100);
+  tip_ = tip;
+  model()->notify = this;
+  model()->loadRoles();
+  GRES::GTzFloorVoiceMgr::getInstance()->playBackgroundVoice("102.mp3");
+  return true;
+}
+
+bool RoleViewMobile::initUI() {
+  auto root = engine::LayoutFile::load("csbMobile/main/role/RoleScene.csb", engine::Director::visibleSize());
+  if (!root) return false;
+  addChild(root);
+  UITools::rectifyTexts(root);
+  auto* info = root->childByName("infoNode");
+  if (!info || !addBackground(root) || !addSlots(info)) return false;
+  UITools::updateQuorinScale(info);
+  background_.emplace_back(info->child<engine::ImageView>("e_ani"), "csbMobile/main/role/ani/s", 0, 19);
+  bindButtons(info);
+
+  const auto preview = [this](int occupation, int sex) { hero_->updateRoleAction(occupation, sex); };
+  if (!create_.find(root, preview, [this] { showSelectedRole(); }) || !restore_.find(root) || !addConfirmation(root))
+    return false;
+  for (auto* form : {create_.panel(), restore_.panel()}) {
+    UITools::addTouchMoveLayout(form, [this, form](engine::Widget*) { updateLocalZOrder(form); });
+    form->setVisible(false);
+  }
+  return true;
+}
+
+bool RoleViewMobile::addBackground(engine::Node* root) {
+  auto* ground = root->childByName("main_bg");
+  roleNode_ = ground ? ground->childByName("roleNode") : nullptr;
+  if (!roleNode_) return false;
+  UITools::updateQuorinScale(ground);
+  background_.emplace_back(ground->child<engine::ImageView>("ani"), "csbMobile/main/role/ani/ani", 0, 19);
+  if (auto* server = ground->child<engine::Text>("label_server"))
+    server->setString(GMODEL::ModelManager::getInstance()->getAreaModel()->getChooseAreaName());
+  hero_ = std::make_unique<GHeroAnimationMobile>(roleNode_);
+  hero_->updateRoleAction(1, 1);
+  return true;
+}
+
+bool RoleViewMobile::addSlots(engine::Node* info) {
+  if (!slots_[0].find(info, "choose1") || !slots_[1].find(info, "choose2")) return false;
+  for (int i : {0, 1}) onPush(slots_[i].panel, "chooseRole", [i] { model()->selectRole(i); });
+  return true;
+}
+
+void RoleViewMobile::bindButtons(engine::Node* info) {
+  onPush(info, "newRole", [this] { openCreateRole(); });
+  onPush(info, "resumeRole", [this] { openResumeRole(); });
+  onPush(info, "delRole", [] { model()->deleteRole(); });
+  onPush(info, "quitRole", [] { model()->exitGame(); });
+  onPush(info, "startGame", [] { model()->startGame(); });
+}
+
+bool RoleViewMobile::addConfirmation(engine::Node* root) {
+  auto& [layer, frame, home, onSure] = confirmation_;
+  layer = root->child<engine::Widget>("delRole");
+  frame = layer ? layer->child<engine::Widget>("panel") : nullptr;
+  if (!frame) return false;
+  home = frame->position();
+  UITools::updateQuorinScale(frame);
+  UITools::addTouchMoveLayout(frame);
+  layer->setLocalZOrder(3);
+  layer->setVisible(false);
+  onPush(frame, "sure", [this] {
+    confirmation_.layer->setVisible(false);
+    if (const auto act = confirmation_.onSure) act(confirmation_.frame);  // it may ask the next question
+  });
+  for (auto* button : {"quit", "close"}) onPush(frame, button, [this] { confirmation_.layer->setVisible(false); });
+  return true;
+}
+
+void RoleViewMobile::openCreateRole() {
+  restore_.hide();
+  int slot = 0;
+  if (!create_.panel()->isVisible() && model()->checkCreateRole(slot)) {
+    create_.open();
+    roleNode_->setVisible(true);
+  }
+  updateLocalZOrder(create_.panel());
+}
+
+void RoleViewMobile::openResumeRole() {
+  create_.hide();
+  if (!restore_.panel()->isVisible()) restore_.open();
+  updateLocalZOrder(restore_.panel());
+}
+
+void RoleViewMobile::updateLocalZOrder(const engine::Widget* front) {
+  for (auto* form : {create_.panel(), restore_.panel()}) form->setLocalZOrder(form == front ? 2 : 1);
+}
+
+void RoleViewMobile::showSelectedRole() {
+  const auto* role = slots_[selected_ == 1 ? 1 : 0].role;
+  roleNode_->setVisible(role);
+  if (role) hero_->updateRoleAction(role->occupation, role->sex);
+}
+
+void RoleViewMobile::showTipsDialog(const std::string& text, std::function<void()> onClose) {
+  tip_->openDialog(text, std::move(onClose));
+}
+
+void RoleViewMobile::showConfirmDialog(const std::string& text, std::function<void(engine::Node*)> onSure) {
+  confirmation_.onSure = std::move(onSure);
+  if (auto* info = confirmation_.frame->child<engine::Text>("textInfo")) info->setString(text);
+  confirmation_.frame->setPosition(confirmation_.home);
+  confirmation_.layer->setVisible(true);
+}
+
+void RoleViewMobile::onUpdateRole(const std::vector<GASSIST::GChoiceRole*>& activeRoles, int selected) {
+  for (size_t i = 0; i < slots_.size(); ++i) slots_[i].show(i < activeRoles.size() ? activeRoles[i] : nullptr);
+  selected_ = activeRoles.empty() ? -1 : activeRoles.size() > 1 && selected != 0 ? 1 : 0;
+  markSlots();
+  showSelectedRole();
+}
+
+void RoleViewMobile::onRoleSelected(GASSIST::GChoiceRole* role, int position) {
+  hero_->updateRoleAnimateAct(role->occupation, role->sex);
+  selected_ = position;
+  markSlots();
+}
+
+void RoleViewMobile::markSlots() {
+  for (int i : {0, 1}) slots_[i].mark(i == selected_);
+}
+
+void RoleViewMobile::onRoleCreated(bool /*success*/) { create_.hide(); }
+
+void RoleViewMobile::onRoleDeleted(bool success) {
+  if (success) restore_.updateResumeRole();
+}
+
+void RoleViewMobile::onRoleRestore(bool success) {
+  if (success) restore_.updateResumeRole();
+}
+
+void RoleViewMobile::update(float dt) {
+  hero_->update(dt);
+  for (auto& cycle : background_) cycle.update(dt);
+}
+
+}  // namespace GGAME

@@ -1,0 +1,40 @@
+// The classic message box: a text, and one or two buttons.
+#pragma once
+
+#include "engine/scene/label.h"
+#include "engine/ui/button.h"
+#include "widget/button/UISprite.h"
+
+namespace GGAME {
+
+enum TipType { TIP_CONFIRM, TIP_CONFIRM_CANCEL, TIP_CONFIRM_CANCEL_2 };
+
+class CommonDialog : public GCORE::UISprite {
+ public:
+  static engine::RefPtr<CommonDialog> create() { return engine::create<CommonDialog>(); }
+  bool init() override;
+
+  void setTips(engine::Str text);
+  void setTipType(TipType type);
+  void show() override;  // by the running classic interface, if there is one
+  void dismiss();        // lets go of the callbacks
+
+  std::function<void()> confirmCallback, cancelCallback;
+
+  void onConfirmClick() { answer(confirmCallback); }
+  void onCancelClick() { answer(cancelCallback); }
+  void onKeyPressed(int key, engine::Event* event);
+  void onKeyReleased(int key, engine::Event* event);
+  void onMouseDown(engine::MouseEvent* event) override;
+  void onMouseUp(engine::MouseEvent* event) override;
+  void onMouseMove(engine::MouseEvent* event) override;
+  bool onTouchBegan(engine::Touch* touch, engine::Event* event) override;
+
+ private:
+  void answer(std::function<void()>& callback);
+
+  engine::Label* tips_ = nullptr;
+  engine::Button *confirm_ = nullptr, *cancel_ = nullptr;
+};
+
+}  // namespace GGAME

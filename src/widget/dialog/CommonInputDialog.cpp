@@ -1,0 +1,93 @@
+#include "widget/dialog/CommonInputDialog.h"
+
+#include "base/GSpriteTool.h"
+#include "base/TextKeys.h"
+#include "widget/UIRoot.h"
+#include "widget/UITools.h"
+#include "widget/dialog/DialogParts.h"
+#include "world/GGameMgr.h"
+
+using namespace engine;
+
+namespace GGAME {
+
+bool CommonInputDialog::init() {
+  if (!Sprite::init() || !initWithFile(DialogParts::background)) return false;
+  DialogParts::centre(this);
+  tips_ = DialogParts::addText(this, 42, 370, 5);
+
+  auto field = Sprite::create();
+  field->setTextureRect({0, 0, 370, 18});
+  field->setColor({29, 22, 19});
+  field->setAnchorPoint({0, 0});
+  field->setPosition(40, 81);
+  addChild(field);
+  auto input = CE::GMyInputBox::create("", fontPath, 14, 366, 16, color::black, color::blue, color::white, false,
+                                       GGameMgr::getInstance()->classicScale);
+  if (!input) return false;
+  input->setBoxMaxLength(30);
+  input->setAnchorPoint({0, 0.5f});
+  input->setPosition({41, 90});
+  input->setTag(100);
+  addChild(input);
+  input->openBoxKeyboard();
+  input_ = input;
+
+  const Size size = getContentSize();
+  auto* confirm = DialogParts::addButton(this, "confirm", [this] { onConfirmClick(); });
+  UITools::_updateNodeUIPointAnchorSize(confirm, size.width - confirm->getContentSize().width - 40, 18, 0, 0);
+  auto* cancel = DialogParts::addButton(this, "cancel", [this] { onCancelClick(); });
+  UITools::_updateNodeUIPointAnchorSize(cancel, 135, size.height - 155, 0, 0);
+  cancel->setVisible(false);
+  listenToAll();
+  return true;
+}
+
+/// Nothing reaches what lies below a dialog in sight.
+void CommonInputDialog::listenToAll() {
+  const auto stop = [this](Event* event) {
+    const bool visible = GASSIST::GSpriteTool::isVisible(this, 10);
+    if (visible) event->stop();
+    return visible;
+  };
+  listen(TouchHandlers{.began = [stop](Touch*, Event* event) { return stop(event), false; }});
+  if (GGameMgr::isMobile()) return;
+  listen(MouseHandlers{.down = stop, .up = stop, .move = stop});
+  listen(KeyHandlers{.pressed =
+                         [this, stop](int key, Event* event) {
+                           if (stop(event) && DialogParts::isEnter(key)) onConfirmClick();
+                         },
+                     .released = [stop](int, Event* event) { stop(event); }});
+}
+
+void CommonInputDialog::setTips(Str text) { tips_->setString(text); }
+
+void CommonInputDialog::setMaxLength(int characters) { input_->setBoxMaxLength(characters); }
+
+void CommonInputDialog::setInputType(int mode) { input_->setInputMode(mode); }
+
+void CommonInputDialog::show() {
+  setVisible(true);
+  UIRoot::getInstance()->appendInputDialog(this);
+}
+
+/// The dialog is out of the way before the answer is told: whoever hears it may ask the next question.
+void CommonInputDialog::onConfirmClick() {
+  const RefPtr<Node> held(this);
+  const std::string text = input_->getString();
+  const auto callback = std::exchange(inputCallback, nullptr);
+  onCancelClick();
+  input_->setString("");
+  if (text.empty()) return;
+  if (inputDelegate) inputDelegate->onInputCallback(text);
+  if (callback) callback(text);
+}
+
+void CommonInputDialog::onCancelClick() {
+  const RefPtr<Node> held(this);
+  UITools::playClick(UITools::SoundBig);
+  setVisible(false);
+  dismiss();
+}
+
+}  // namespace GGAME

@@ -1,0 +1,36 @@
+#include "widget/dialog/DialogParts.h"
+
+#include "base/StringTool.h"
+#include "base/TextKeys.h"
+#include "engine/scene/director.h"
+
+using namespace engine;
+
+namespace GGAME::DialogParts {
+
+void centre(Node* dialog) {
+  const Size screen = Director::winSize(), size = dialog->getContentSize();
+  dialog->setAnchorPoint({0, 0});
+  dialog->setPosition(float(int((screen.width - size.width) / 2)), float(int((screen.height - size.height) / 2)));
+}
+
+Label* addText(Node* dialog, float fromTop, float width, int lines) {
+  auto label = Label::create("", fontPath, 12);
+  label->setBreakAnywhere(true);
+  label->setAnchorPoint({0, 1});
+  label->setPosition(40, dialog->getContentSize().height - fromTop);
+  dialog->addChild(label);
+  GASSIST::StringTool::rectifyLabelFont(label);
+  label->setArea({width / label->scaleX(), float(lines) * label->fontSize()});
+  return label;
+}
+
+Button* addButton(Node* dialog, Str name, std::function<void()> click) {
+  const std::string picture = "ui/game_main/widget/btn_" + name;
+  auto button = Button::create(picture + "_normal.png", picture + "_pressed.png");
+  button->setClickListener([click = std::move(click)](Widget*) { click(); });
+  dialog->addChild(button);
+  return button;
+}
+
+}  // namespace GGAME::DialogParts

@@ -1,0 +1,86 @@
+#include "ui/touch/entry/RoleViewMobile.h"
+
+#include "data/StringConfigMgr.h"
+#include "model/ModelManager.h"
+#include "model/entry/RoleModel.h"
+#include "support/Texts.h"
+#include "support/ViewStage.h"
+#include "world/GChoiceRoleMgr.h"
+
+using namespace engine;
+
+namespace {
+
+struct RoleView : ViewStage {
+  RoleView() {
+    readSampleTexts();
+    account.Clear();
+    account.roleAdd("沈青", 42, 1, 1, "", "", "");
+    account.roleAdd("兰", 17, 2, 2, "", "", "");
+    for (int i = 1; i <= 8; ++i) account.roleAdd("Gone" + std::to_string(i), i, 3, 2, "", "2026-01-01", "");
+    account.recentName = "兰";
+  }
+  GGAME::RoleViewMobile& open() { return show<GGAME::RoleViewMobile>(); }
+
+  GASSIST::GChoiceRoleMgr& account = *GASSIST::GChoiceRoleMgr::getInstance();
+  GMODEL::RoleModel& model = *GMODEL::ModelManager::getInstance()->getRoleModel();
+};
+
+}  // namespace
+
+TEST_F(RoleView, MarksTheChosenHero) {
+  const auto& view = open();
+  const auto colour = [&](const std::string& slot) {
+    return dynamic_cast<Text*>(view.findByName(slot)->childByName("textName"))->textColor();
+  };
+  const Color4B chosen{0, 255, 0}, other{255, 255, 255};
+  EXPECT_EQ(colour("choose2"), chosen) << "who was played last";
+  tap("沈青");
+  EXPECT_EQ(colour("choose1"), chosen);
+  EXPECT_EQ(colour("choose2"), other);
+  account.roleDelete("沈青");
+  model.onRoleDeleted("沈青");
+  EXPECT_EQ(colour("choose1"), chosen) << "the other one moves up";
+  EXPECT_FALSE(view.findByName("choose2")->isVisible());
+}
+
+TEST_F(RoleView, RestoresOnlyTheHeroThatWasChosenInTheList) {
+  account.roleDelete("兰");
+  open();
+  tap("Restore");
+  EXPECT_TRUE(screen::shows("Gone6"));
+  EXPECT_FALSE(screen::shows("Gone7")) << "the list has seven rows";
+  tap("Restore");
+  EXPECT_FALSE(screen::shows("Are you sure?")) << "nobody is chosen";
+  tap("Gone1");
+  tap("Restore");
+  EXPECT_TRUE(screen::shows("Gone1 " + GSET::text("restore_role_tip")));
+  tap("No");
+
+  account.roleDeleteReal("Gone1");
+  model.roleDeleteRealResp(0, "Gone1");
+  tap("All right");
+  tap("Let go");
+  EXPECT_FALSE(screen::shows("Are you sure?")) << "another hero stands in that row now";
+}
+
+TEST_F(RoleView, ClosesTheFormForANewHeroWhateverComesOfIt) {
+  account.roleDelete("兰");
+  open();
+  tap("New");
+  ASSERT_TRUE(screen::shows("New hero"));
+  model.roleCreateResp(11);
+  EXPECT_TRUE(screen::shows(GSET::text("create_role_error_name_exist")));
+  EXPECT_FALSE(screen::shows("New hero"));
+  tap("All right");
+  account.roleDelete("沈青");
+  model.onRoleDeleted("沈青");
+  const std::function<void()> endings[] = {[] { tap("public_1_1"); },
+                                           [this] { model.roleCreateResp(11), tap("All right"); }};
+  for (auto& end : endings) {
+    tap("New");
+    EXPECT_TRUE(scene()->findByName("roleNode")->isVisible());
+    end();
+    EXPECT_FALSE(scene()->findByName("roleNode")->isVisible()) << "there is nobody to show";
+  }
+}
