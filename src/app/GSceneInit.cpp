@@ -23,6 +23,7 @@ namespace {
 
 constexpr int progressPeriod = 500, routePeriod = 2000;  // ms
 constexpr int barBottom = 50;
+constexpr float mostWhilePending = 0.99f;  // of the bar, which ends the scene when it is full
 
 auto* resources() { return GRES::GResMgr::getInstance(); }
 auto* network() { return GNET::GNetWorkMgr::getInstance(); }
@@ -112,19 +113,27 @@ void GSceneInit::updateScenes(float dt) {
 
 void GSceneInit::showProgress() {
   int downloadDone = 0, downloadTotal = 0, decodeDone = 0, decodeTotal = 0;
-  if (resources()->getProgress(downloadDone, downloadTotal, decodeDone, decodeTotal) < 1) {
-    if (indexReady_) progressTimer_.killTimer();  // otherwise the start is being tried again
-    return checkLoading(0, 0, 0, 0);
+  if (resources()->getProgress(downloadDone, downloadTotal, decodeDone, decodeTotal) > 0) {
+    engine::log("GSceneInit::update progress = %d/%d,  %d/%d\n", downloadDone, downloadTotal, decodeDone, decodeTotal);
+  } else if (indexReady_) {
+    progressTimer_.killTimer();
   }
-  engine::log("GSceneInit::update progress = %d/%d,  %d/%d\n", downloadDone, downloadTotal, decodeDone, decodeTotal);
   checkLoading(downloadDone, downloadTotal, decodeDone, decodeTotal);
+  if (resources()->isStartOverdue()) {
+    showTip("on_waiting_for_server");
+  } else if (!indexReady_) {
+    bar_->setTips("");
+  }
 }
+
+void GSceneInit::showTip(const char* key) { bar_->setTips(GSET::StringConfigMgr::getInstance()->getPreString(key)); }
 
 void GSceneInit::checkLoading(int downloadDone, int downloadTotal, int decodeDone, int decodeTotal) {
   if (!routeReady_ || !indexReady_) return;
   const auto show = [this](int done, int total, const char* tipKey) {
-    bar_->setSmoothProgress(static_cast<float>(done), static_cast<float>(total));
-    bar_->setTips(GSET::StringConfigMgr::getInstance()->getPreString(tipKey));
+    const float most = static_cast<float>(total) * (resources()->isStartPending() ? mostWhilePending : 1);
+    bar_->setSmoothProgress(std::min(static_cast<float>(done), most), static_cast<float>(total));
+    showTip(tipKey);
   };
   if (downloadTotal >= 1)
     show(downloadDone, downloadTotal, "on_init_downloading");

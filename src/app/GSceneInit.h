@@ -30,6 +30,7 @@ class GSceneInit : public GSceneTemplate {
   void addPictures();
   void startNetwork();
   void showProgress();
+  void showTip(const char* key);
   void retry();
 
   GASSIST::GSimpleTimer progressTimer_, routeTimer_;

@@ -66,6 +66,15 @@ Handle prepare(const std::string& address, Progress& progress) {
   return handle;
 }
 
+/// What a request amounts to that ended so.
+GResAnswer answerOf(const Handle& handle, bool succeeded) {
+  long status = 0;
+  if (handle) curl_easy_getinfo(handle.get(), CURLINFO_RESPONSE_CODE, &status);
+  if (status == 404) return GResAnswer::Missing;
+  if (succeeded) return GResAnswer::Whole;
+  return status == 0 ? GResAnswer::Silence : GResAnswer::Trouble;
+}
+
 }  // namespace
 
 GFileLoader::GFileLoader() { curl_global_init(CURL_GLOBAL_ALL); }
@@ -77,6 +86,7 @@ GFileLoader::~GFileLoader() {
 
 void GFileLoader::frame(GResUnit& unit) {
   unit.error = GResError::None;
+  unit.uncached = false;
   unit.downloaded = unit.anew || !readLocal(unit);
   if (unit.downloaded) unit.error = download(unit);
   if (!unit.isSound() && unit.data.empty()) {
@@ -87,6 +97,10 @@ void GFileLoader::frame(GResUnit& unit) {
 }
 
 bool GFileLoader::readLocal(GResUnit& unit) const {
+  if (!unit.spareMap.empty()) {
+    unit.data = unit.spareMap;
+    return true;
+  }
   const std::string cached = unit.cachePath();
   for (const std::string& path : {unit.packagedPath(), cached}) {
     if (!GFileUtilsWrap::getInstance()->Wrap_isFileExist(path)) continue;
@@ -113,7 +127,8 @@ GResError GFileLoader::download(GResUnit& unit) {
   }
   if (!isRoute && !unit.isSound()) address += ".img";
 
-  if (!transfer(unit, address)) {
+  unit.answer = transfer(unit, address);
+  if (unit.answer != GResAnswer::Whole) {
     unit.data.clear();
     return GResError::Download;
   }
@@ -123,19 +138,22 @@ GResError GFileLoader::download(GResUnit& unit) {
   }
   // The route list and the index are never kept. A patch lies in the cache once it is applied.
   if (isRoute || unit.kind == GResType::Index || unit.isPatch()) return GResError::None;
-  if (!engine::Files::write(unit.cachePath(), unit.data)) {
-    engine::log("----- open file error =%s\n", unit.cachePath().c_str());
-    unit.data.clear();
-    return GResError::Download;
-  }
-  if (unit.isSound()) unit.data.clear();
+  unit.uncached = !writeToCache(unit);
   return GResError::None;
 }
 
-bool GFileLoader::transfer(GResUnit& unit, const std::string& address) {
-  if (!urlCheck(unit, address)) {
+bool GFileLoader::writeToCache(const GResUnit& unit) {
+  std::lock_guard guard(cacheLock_);
+  if (cacheRefuses_) return false;
+  cacheRefuses_ = !engine::Files::write(unit.cachePath(), unit.data);
+  if (cacheRefuses_) engine::log("----- open file error =%s\n", unit.cachePath().c_str());
+  return !cacheRefuses_;
+}
+
+GResAnswer GFileLoader::transfer(GResUnit& unit, const std::string& address) {
+  if (const GResAnswer answer = urlCheck(unit, address); answer != GResAnswer::Whole) {
     engine::log("----- url not exist =%s\n", address.c_str());
-    return false;
+    return answer;
   }
   engine::log("----- url down: %s\n", address.c_str());
   Progress progress{unit.progress, closing_};
@@ -151,31 +169,26 @@ bool GFileLoader::transfer(GResUnit& unit, const std::string& address) {
     curl_easy_setopt(curl, CURLOPT_WRITEDATA, &unit.data);
     result = curl_easy_perform(curl);
   }
-  unit.unreachable = result != CURLE_OK;
   if (result == CURLE_OK) {
     engine::log("----- url down: %s OK\n", address.c_str());
   } else {
     engine::log("----- url down: %s ERROR %d\n", address.c_str(), result);
   }
-  return result == CURLE_OK;
+  const GResAnswer answer = answerOf(handle, result == CURLE_OK);
+  return answer == GResAnswer::Silence ? GResAnswer::Trouble : answer;  // it has just answered the check
 }
 
 /// Only a clear "not found" means that there is no such file.
-bool GFileLoader::urlCheck(GResUnit& unit, const std::string& address) {
+GResAnswer GFileLoader::urlCheck(GResUnit& unit, const std::string& address) {
   Progress progress{unit.progress, closing_};
   const Handle handle = prepare(address, progress);
   if (handle) {
     curl_easy_setopt(handle.get(), CURLOPT_NOBODY, 1L);
     curl_easy_setopt(handle.get(), CURLOPT_TIMEOUT, headSeconds);
   }
-  unit.unreachable = !handle || curl_easy_perform(handle.get()) != CURLE_OK;
-  if (unit.unreachable) {
-    engine::log("----- url check (%s) perform error \n", address.c_str());
-    return false;
-  }
-  long status = 0;
-  curl_easy_getinfo(handle.get(), CURLINFO_RESPONSE_CODE, &status);
-  return status != 404;
+  const bool succeeded = handle && curl_easy_perform(handle.get()) == CURLE_OK;
+  if (!succeeded) engine::log("----- url check (%s) perform error \n", address.c_str());
+  return answerOf(handle, succeeded);
 }
 
 }  // namespace GRES

@@ -16,8 +16,12 @@ class GFileLoader : public GResStage {
 
  private:
   GResError download(GResUnit& unit);
-  bool urlCheck(GResUnit& unit, const std::string& address);
-  bool transfer(GResUnit& unit, const std::string& address);
+  GResAnswer urlCheck(GResUnit& unit, const std::string& address);
+  GResAnswer transfer(GResUnit& unit, const std::string& address);
+  bool writeToCache(const GResUnit& unit);
+
+  std::mutex cacheLock_;
+  bool cacheRefuses_ = false;  // it is full or read-only, and left alone for this run
 };
 
 }  // namespace GRES

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cstdlib>
 #include <filesystem>
+#include <utility>
 
 #include "base/GString.h"
 #include "base/GTime.h"
@@ -53,6 +54,18 @@ std::string withPrefix(const std::string& name) {
   return name.starts_with("bmp_") || name.starts_with("png_") ? name : "png_" + name;
 }
 
+/// The game can't begin without it. It can without an index that arrived broken.
+bool isAwaited(const GResUnit& unit) {
+  if (unit.state == GResState::Loaded) return false;
+  if (unit.kind == GResType::Table) return unit.answer != GResAnswer::Missing;
+  return unit.kind == GResType::Route || (unit.kind == GResType::Index && unit.state != GResState::Failed);
+}
+
+/// It was given up, though the server may well have it.
+bool isLost(const GResUnit& unit) {
+  return unit.gaveUp && (unit.answer == GResAnswer::Trouble || unit.answer == GResAnswer::Silence);
+}
+
 template <size_t... group>
 std::array<GResGroup, sizeof...(group)> makeGroups(std::index_sequence<group...>) {
   return {GResGroup(GResGroupType(group))...};
@@ -84,6 +97,16 @@ GResGroup* GResMgr::getResGroup(int type) {
 GResUnit* GResMgr::getResUnit(int type, const std::string& name) {
   GResGroup* group = getResGroup(type);
   return group ? group->getResUnit(name) : nullptr;
+}
+
+std::vector<GResUnit*> GResMgr::unitsThat(bool (*areSo)(const GResUnit&)) const {
+  std::vector<GResUnit*> found;
+  for (const GResGroup& group : groups_) {
+    for (const auto& [name, unit] : group.units()) {
+      if (areSo(*unit)) found.push_back(unit.get());
+    }
+  }
+  return found;
 }
 
 // ---- The frame's work
@@ -122,12 +145,14 @@ bool GResMgr::recycle() {
 }
 
 void GResMgr::onFile(GResUnit& unit) {
-  if (unit.downloaded) serverAnswers_ = !unit.unreachable;
+  if (unit.downloaded) serverAnswers_ = unit.answer != GResAnswer::Silence;
   if (unit.error != GResError::None) {
+    unit.overdue = true;
     unit.gaveUp = !unit.canRetry();
     if (!unit.gaveUp) files_.push(&unit);
     return;
   }
+  if (unit.uncached) unit.keepInMemory();
   // Maps are decoded when they are entered. Sounds are played from their files.
   if (unit.kind == GResType::MapData || unit.isSound() || (unit.isPatch() && !unit.downloaded)) {
     unit.state = GResState::Loaded;
@@ -155,7 +180,9 @@ void GResMgr::onDecoded(GResUnit& unit) {
 void GResMgr::fail(GResUnit& unit, const char* stage) {
   engine::log("%s error (%d) %s\n", stage, static_cast<int>(unit.error), unit.fileName.c_str());
   unit.state = GResState::Failed;
-  unit.progress = 100;  // nobody waits for it
+  unit.progress = 100;
+  unit.overdue = true;
+  unit.idleSince = GBASE::GTime::getCurrentTick();
   unit.clearUnit();
   unit.deleteFile();  // or it would be found and fail again
 }
@@ -261,28 +288,40 @@ bool GResMgr::getResBgReady() {
          groups_[size_t(GResGroupType::Table)].getResLoadedAll();
 }
 
+bool GResMgr::isStartPending() const { return !unitsThat(isAwaited).empty(); }
+
+bool GResMgr::isStartOverdue() const { return std::ranges::any_of(unitsThat(isAwaited), &GResUnit::overdue); }
+
 /// While no server answers, one file is enough to try: others may lie in the cache, and would wait behind them all.
+/// The files take turns, as the silence may be about one of them alone.
 void GResMgr::askAfterOutage() {
   const int64_t now = GBASE::GTime::getCurrentTick();
   if (now - lastAsked_ < outagePause) return;
   lastAsked_ = now;
-  for (const GResGroup& group : groups_) {
-    for (const auto& [name, unit] : group.units()) {
-      if (!unit->gaveUp || !unit->unreachable) continue;
-      ask(*unit);
-      if (!serverAnswers_) return;
-    }
+  std::vector<GResUnit*> lost = unitsThat(isLost);
+  if (!serverAnswers_ && !lost.empty()) lost = {std::ranges::min(lost, {}, &GResUnit::turn)};
+  for (GResUnit* unit : lost) {
+    unit->turn = ++turns_;
+    ask(*unit);
   }
 }
 
 void GResMgr::askAgain() {
-  for (const GResGroup& group : groups_) {
-    for (const auto& [name, unit] : group.units()) {
-      if (unit->gaveUp) ask(*unit);
-    }
-  }
-  // Without the server list nothing follows.
-  if (find(GResGroupType::Start, "route")->state == GResState::Failed) loadServerResource(routeCallback_);
+  const auto isWanted = [](const GResUnit& unit) {
+    return unit.gaveUp || (unit.state == GResState::Failed && isAwaited(unit));
+  };
+  for (GResUnit* unit : unitsThat(isWanted)) ask(*unit);
+}
+
+/// Its copy is no sound, but perhaps a server's page about an error.
+void GResMgr::replaceSound(GResUnit& unit) {
+  if (!unit.packagedPath().empty()) return fail(unit, "----- sound");
+  unit.deleteFile();
+  if (!std::exchange(unit.wasGarbage, true)) return ask(unit);
+  // Not at every play: from the second time on it waits, like what an outage has cost.
+  unit.state = GResState::Files;
+  unit.answer = GResAnswer::Trouble;
+  unit.gaveUp = true;
 }
 
 void GResMgr::updateConfigShop(std::function<void()> callback) {

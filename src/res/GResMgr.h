@@ -36,6 +36,9 @@ class GResMgr {
   void loadBgResource();
   bool getIndexPassed();
   bool getResBgReady();
+  /// Is the server list, the index or a table still to come? A table that the server calls missing is not.
+  bool isStartPending() const;
+  bool isStartOverdue() const;  // and an attempt to get it has failed
   /// Asks once more for every file that was given up. To be called now and then while the program can't do without.
   void askAgain();
 
@@ -105,6 +108,8 @@ class GResMgr {
                    const std::string& fileName);
   void ask(GResUnit& unit);
   void askAfterOutage();
+  void replaceSound(GResUnit& unit);
+  std::vector<GResUnit*> unitsThat(bool (*areSo)(const GResUnit&)) const;
   bool loadMapNow(GResUnit& unit);
   std::string fileOfLook(const std::string& look) const;
   engine::SpriteFrame* getAtlasFrame(const std::string& atlas, const std::string& frame);
@@ -116,6 +121,7 @@ class GResMgr {
   std::array<GResGroup, size_t(GResGroupType::Count)> groups_;
   int downloadMark_ = 0, decodeMark_ = 0;  // the most units since a stage was last empty
   int64_t lastAsked_ = 0;                  // for what an outage has cost
+  int turns_ = 0;                          // of such requests
   bool serverAnswers_ = false;             // it did the last time
   std::function<void(bool ok, bool flag)> indexCallback_;
   std::function<void()> routeCallback_, shopCallback_;

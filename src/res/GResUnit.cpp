@@ -8,6 +8,7 @@
 #include "data/ServerConfigMgr.h"
 #include "engine/base/log.h"
 #include "engine/io/audio.h"
+#include "engine/io/audiofaults.h"
 #include "res/GFileUtilsWrap.h"
 #include "res/GResMgr.h"
 
@@ -41,14 +42,17 @@ void GResUnit::initResource(GResType newKind, const std::string& subdirectory, c
   fileName = newFileName;
   key = (subdirectory.empty() ? "" : asFolder(subdirectory)) + fileName + (isSound() ? "" : ".img");
   directory = (kind == GResType::Route ? "" : "platform/pc/") + subdirectory;
-  anew = gaveUp = false;
+  anew = gaveUp = overdue = false;
   state = GResState::New;
-  if (staysInside(subdirectory) && staysInside(fileName)) return;
+  hasSafeName_ = staysInside(subdirectory) && staysInside(fileName);
+  if (hasSafeName_) return;
   engine::log("not the name of a resource: %s", key.c_str());
   state = GResState::Failed;
+  progress = 100;  // nobody waits for it
 }
 
 std::string GResUnit::packagedPath() const {
+  if (!hasSafeName_) return "";
   std::string path;
   GFileUtilsWrap::getInstance()->Wrap_fullPathForFilename(asFolder(directory) + fileName + (isSound() ? "" : ".img"),
                                                           path);
@@ -56,6 +60,7 @@ std::string GResUnit::packagedPath() const {
 }
 
 std::string GResUnit::cachePath() const {
+  if (!hasSafeName_) return "";
   std::string folder, prefix = asFolder(directory);
   GFileUtilsWrap::getInstance()->Wrap_getWritablePath(folder);
   std::ranges::replace(prefix, '/', '_');
@@ -63,7 +68,7 @@ std::string GResUnit::cachePath() const {
 }
 
 bool GResUnit::getFilePathName(std::string& path) const {
-  for (const std::string& copy : {packagedPath(), cachePath()}) {
+  for (const std::string& copy : {packagedPath(), spareSound_ ? spareSound_->path() : cachePath()}) {
     if (!GFileUtilsWrap::getInstance()->Wrap_isFileExist(copy)) continue;
     path = copy;
     return true;
@@ -76,15 +81,32 @@ bool GResUnit::checkFileExist() const {
   return getFilePathName(ignored);
 }
 
+void GResUnit::deleteFile() {
+  engine::Files::remove(cachePath());
+  spareMap.clear();
+  spareSound_.reset();
+}
+
+void GResUnit::keepInMemory() {
+  if (isSound()) spareSound_.emplace(data);
+  if (kind == GResType::MapData) spareMap = data;
+}
+
+int GResUnit::play(bool loop, float volume) {
+  std::string path;
+  if (state != GResState::Loaded || !getFilePathName(path)) return -1;
+  const int id = engine::Audio::play(path, loop, volume);
+  if (id == -1 && engine::Audio::lastWasUndecodable()) GResMgr::getInstance()->replaceSound(*this);
+  return id;
+}
+
 int GResUnit::addRefWithVolume(float volume) {
   ++references;
   if (kind == GResType::Music) {
     checkMp3Bkgnd(false);
     return -1;
   }
-  std::string path;
-  if (kind != GResType::Effect || !getFilePathName(path)) return -1;
-  const int id = engine::Audio::play(path, false, volume);
+  const int id = kind == GResType::Effect ? play(false, volume) : -1;
   if (id == -1) return -1;
   effects_.insert(id);
   engine::Audio::setFinishCallback(id, [this](int ended, const std::string& file) { onEffectPlayFinish(ended, file); });
@@ -99,15 +121,14 @@ void GResUnit::deleteRef() {
 }
 
 int GResUnit::checkMp3Bkgnd(bool keepPlaying) {
-  std::string path;
-  if (state != GResState::Loaded || (keepPlaying && music_)) return 0;
+  if (state != GResState::Loaded || (keepPlaying && music_ != -1)) return 0;
   stopMusic();
-  music_ = getFilePathName(path) ? engine::Audio::play(path, true) : -1;
+  music_ = play(true, 1);
   return 1;
 }
 
 void GResUnit::stopMusic() {
-  if (music_) engine::Audio::stop(*std::exchange(music_, std::nullopt));
+  if (music_ != -1) engine::Audio::stop(std::exchange(music_, -1));
 }
 
 void GResUnit::playStopEffect(int id) {

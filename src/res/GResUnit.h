@@ -12,6 +12,7 @@
 #include "engine/gfx/image.h"
 #include "engine/gfx/spriteframe.h"
 #include "engine/io/files.h"
+#include "res/MemoryFile.h"
 
 namespace GRES {
 
@@ -50,6 +51,14 @@ enum class GResError : int {
   Unprocessed
 };
 
+/// What came of the last request to a server.
+enum class GResAnswer {
+  Whole,    // it sent a file, or wasn't asked
+  Missing,  // it has no such file
+  Trouble,  // it is there, but sent an error or a part of the file
+  Silence
+};
+
 /// One page of a sprite sheet on its way to the graphics memory.
 struct GImageUnit {
   engine::RefPtr<engine::Image> image;
@@ -68,7 +77,8 @@ class GResUnit {
   GResUnit(const GResUnit&) = delete;
   GResUnit& operator=(const GResUnit&) = delete;
 
-  /// Says what the unit stands for. A name that leads out of its folder gives a unit that has failed.
+  /// Says what the unit stands for. A name that leads out of its folder gives a unit that has failed, and has no
+  /// copies.
   void initResource(GResType kind, const std::string& subdirectory, const std::string& fileName);
   bool isSound() const { return kind == GResType::Music || kind == GResType::Effect; }
   bool isPatch() const { return kind == GResType::FontsPatch || kind == GResType::UiPatch; }
@@ -79,13 +89,14 @@ class GResUnit {
   std::string cachePath() const;     // where it is or would be
   bool getFilePathName(std::string& path) const;
   bool checkFileExist() const;
-  void deleteFile() { engine::Files::remove(cachePath()); }
+  void deleteFile();
+  void keepInMemory();  // the data, in place of the copy that the cache didn't take
 
   /// Holds the unit. Of the sounds a reference is a play: music until it is dropped, an effect once.
   void addRef() { addRefWithVolume(1); }
   int addRefWithVolume(float volume);  // the id of an effect's play, or -1
   void deleteRef();
-  int checkMp3Bkgnd(bool keepPlaying);  // plays the music once it is loaded; 1 when it began
+  int checkMp3Bkgnd(bool keepPlaying);  // plays the music once it is loaded; 1 when it tried to begin
   void playStopEffect(int id);
   void onEffectPlayFinish(int id, const std::string& path);
 
@@ -114,15 +125,23 @@ class GResUnit {
   bool anew = false;                     // to be downloaded, whatever copy or checksum there is
   bool downloaded = false;               // the data are new, not from a local copy
   bool gaveUp = false;                   // no attempt has brought a file that can be used
-  bool unreachable = false;              // the last attempt failed on the way, whatever the server has
+  bool uncached = false;                 // the download couldn't be written
+  bool overdue = false;                  // an attempt has failed
+  bool wasGarbage = false;               // a download of this sound couldn't be played
+  std::atomic<GResAnswer> answer{GResAnswer::Whole};
+  int turn = 0;           // when it was last asked for after an outage
+  engine::Data spareMap;  // packed; see keepInMemory()
   int references = 0;
   int64_t idleSince;
 
  private:
+  int play(bool loop, float volume);  // the id, or -1
   void stopMusic();
 
   uint8_t retries_ = 0;
-  std::optional<int> music_;  // -1: it can't be played
+  bool hasSafeName_ = true;
+  int music_ = -1;
+  std::optional<MemoryFile> spareSound_;
   std::set<int> effects_;
   std::vector<std::string> downloadBases_;
 };

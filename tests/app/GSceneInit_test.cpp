@@ -1,6 +1,8 @@
 #include "app/GSceneInit.h"
 
 #include "data/StringConfigMgr.h"
+#include "res/Served.h"
+#include "sample/pack/Pack.h"
 #include "support/LogLines.h"
 #include "support/Screen.h"
 #include "support/Stage.h"
@@ -40,4 +42,45 @@ TEST_F(Stage, TheFirstSceneStartsWithoutItsPictures) {
   engine::Director::step(0);
   engine::Director::step(0);
   EXPECT_TRUE(screen::shows("0.9%"));
+}
+
+namespace {
+
+/// The first scene against a server that has the table of texts and calls all others missing.
+struct Start : Served {
+  Start() {
+    write("config/cfg_const_string.json", R"({"word":"there"})");
+    serve();
+  }
+  ~Start() override { engine::Director::reset(); }
+
+  bool play(const std::function<bool()>& goal) {
+    return reach([&] { return engine::Director::step(0.1f), goal(); });
+  }
+  bool isOver() const { return engine::Director::runningScene() != scene; }
+  static bool saysItWaits() { return screen::shows("Waiting for the server"); }
+
+  const LogLines log;
+  engine::RefPtr<GSceneInit> scene;
+};
+
+}  // namespace
+
+TEST_F(Start, WaitsForTheServerAndForEveryTableThatIsNotMissing) {
+  const std::string table = pack::readFile(served("config/cfg_const_string.json.img"));
+  offer("config/cfg_const_string.json.img", "<html>Back soon</html>");
+  server->refuse(sample::Port::http);
+  engine::Director::runScene(scene = GSceneInit::create());
+  ASSERT_TRUE(play(saysItWaits)) << "no server answers";
+
+  server->refuse(sample::Port::http, false);
+  ASSERT_TRUE(play([&] { return isOver() || screen::shows("99.0%"); }));
+  int frames = 0;
+  play([&] { return isOver() || ++frames == 150; });
+  ASSERT_FALSE(isOver());
+  EXPECT_TRUE(saysItWaits());
+
+  offer("config/cfg_const_string.json.img", table);
+  ASSERT_TRUE(play([&] { return isOver(); }));
+  EXPECT_EQ(GSET::text("word"), "there");
 }

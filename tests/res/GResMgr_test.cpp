@@ -2,10 +2,12 @@
 
 #include "data/GShopGoodsConfigMgr.h"
 #include "engine/base/clock.h"
+#include "engine/io/audio.h"
 #include "res/Served.h"
 #include "sample/pack/Pack.h"
 #include "support/LogLines.h"
 #include "support/SampleTables.h"
+#include "support/Sounds.h"
 
 using GRES::GResGroupType;
 using GRES::GResState;
@@ -106,6 +108,7 @@ TEST_F(Resources, AreAskedForByNamesThatStayInTheirFolder) {
     for (const auto* unit : {resources->getFontsResource(name), resources->getMapResourceBytes(name, true),
                              resources->getMp3ResourceEffect(name), resources->getNPCResource(name)}) {
       EXPECT_EQ(unit->state, GResState::Failed) << unit->key;
+      EXPECT_EQ(unit->progress, unit->total) << "it holds no bar";
     }
   }
   EXPECT_EQ(resources->getUIResource("/etc")->state, GResState::Failed);
@@ -165,12 +168,8 @@ TEST_F(Resources, AreAskedForAgainWhenTheServerIsBackAfterALongTime) {
   const auto isLost = [](auto* sheet) { return sheet->gaveUp; };
   const auto isThere = [](auto* sheet) { return sheet->state == GResState::Loaded; };
   engine::Clock::hold(engine::Clock::now());
-  const auto play = [&](int seconds, auto isSo) {  // here nobody calls askAgain()
-    for (int left = 4000; count(isSo) < 3 && left > 0; --left) {
-      resources->update(0);
-      engine::Clock::advance(seconds * 1000);
-      std::this_thread::sleep_for(std::chrono::milliseconds(5));
-    }
+  const auto play = [&](int seconds, auto isSo) {
+    reachUnasked(seconds * 1000, [&] { return count(isSo) == 3; });
     return count(isSo);
   };
   EXPECT_EQ(play(0, isLost), 3);
@@ -180,6 +179,56 @@ TEST_F(Resources, AreAskedForAgainWhenTheServerIsBackAfterALongTime) {
   server->refuse(Port::http, false);
   EXPECT_EQ(play(1, isThere), 3);
   engine::Clock::release();
+}
+
+TEST_F(Resources, LostInAnOutageAreNotHeldUpByOneThatNeverComes) {
+  writeSheet("NPC/b");
+  start();
+  offer("NPC/a/a.img", std::string(54321, 'x'));
+  server->refuse(Port::http);
+  auto *refused = resources->getNPCResource("a"), *sheet = resources->getNPCResource("b");
+  engine::Clock::hold(engine::Clock::now());
+  ASSERT_TRUE(reachUnasked(0, [&] { return refused->gaveUp && sheet->gaveUp; }));
+  server->disturb(Port::http, {.damage = [](std::string& answer) {
+                    if (answer.find("Length: 54321") != std::string::npos) answer.clear();
+                  }});
+  server->refuse(Port::http, false);
+  for (int round = 0; round < 2; ++round) {
+    engine::Clock::advance(15'000);
+    resources->update(0);
+    ASSERT_TRUE(reachUnasked(0, [&] { return refused->gaveUp; }));
+  }
+  EXPECT_TRUE(reachUnasked(0, [&] { return sheet->state == GResState::Loaded; }));
+  engine::Clock::release();
+}
+
+TEST_F(Resources, LostInAnOutageAreAllAskedForAfterAnyAnswer) {
+  for (const char* name : {"NPC/a", "NPC/b"}) writeSheet(name);
+  start();
+  server->disturb(Port::http, {.damage = [](std::string& answer) { answer.replace(9, 6, "503 No"); }});
+  auto *first = resources->getNPCResource("a"), *second = resources->getNPCResource("b");
+  engine::Clock::hold(engine::Clock::now());
+  ASSERT_TRUE(reachUnasked(0, [&] { return first->gaveUp && second->gaveUp; }));
+  engine::Clock::advance(15'000);
+  resources->update(0);
+  EXPECT_FALSE(first->gaveUp || second->gaveUp);
+  engine::Clock::release();
+}
+
+TEST_F(Resources, ServeThisRunWhenTheCacheTakesNothing) {
+  setenv("ENGINE_WRITABLE_DIR", "/proc", 1);
+  writeSheet("NPC/a");
+  write("Mp3/1.mp3", mp3(8));
+  start();
+  offer("Map/m/map.bytes.img", pack::map("twelve bytesand the cells"));
+  const LogLines log;
+  auto *map = resources->getMapResourceBytes("m", true), *sound = resources->getMp3ResourceEffect("1.mp3");
+  for (auto* unit : {map, sound, resources->getNPCResource("a")}) ASSERT_TRUE(reach(unit, GResState::Loaded));
+  EXPECT_TRUE(map->getResMapIndexLoaded());
+  EXPECT_GE(sound->addRefWithVolume(1), 0);
+  EXPECT_EQ(log.count(" OK"), 3) << "each is fetched once";
+  EXPECT_EQ(log.count("open file error"), 1);
+  engine::Audio::stopAll();
 }
 
 TEST_F(Resources, ComeFromThePackageWhichIsNeverChanged) {

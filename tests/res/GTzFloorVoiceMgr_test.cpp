@@ -52,6 +52,45 @@ TEST_F(Sounds, MusicBeginsOnceItIsThereAndEffectsThatAreMissingAreSkipped) {
   EXPECT_EQ(song->references, 1) << "the music is remembered";
 }
 
+TEST_F(Sounds, MusicThatFoundNoVoiceIsTriedAgain) {
+  write("Mp3/song.mp3", mp3(300));
+  start();
+  auto* song = resources->getMp3ResourceBkgnd("song.mp3");
+  ASSERT_TRUE(reach(song, GResState::Loaded));
+  while (engine::Audio::play(song->cachePath(), true) != -1) continue;
+  sounds->playBackgroundVoice("song.mp3");
+  engine::Audio::stopAll();
+  EXPECT_EQ(song->checkMp3Bkgnd(true), 1);
+  EXPECT_EQ(song->checkMp3Bkgnd(true), 0) << "now it plays";
+}
+
+TEST_F(Sounds, ThatAreNoneAreFetchedAgainButNotAtEveryPlay) {
+  start();
+  offer("Mp3/1.mp3", "<html>Back soon</html>");
+  engine::Clock::hold(engine::Clock::now());
+  auto* sound = resources->getMp3ResourceEffect("1.mp3");
+  for (const bool waits : {false, true}) {
+    ASSERT_TRUE(reach(sound, GResState::Loaded));
+    EXPECT_EQ(sounds->playEffectVoice("1.mp3", 1), -1);
+    EXPECT_EQ(sound->gaveUp, waits);
+  }
+  EXPECT_FALSE(sound->checkFileExist());
+  offer("Mp3/1.mp3", mp3(8));
+  EXPECT_TRUE(reachUnasked(1000, [&] { return sounds->playEffectVoice("1.mp3", 1) >= 0; }));
+  engine::Clock::release();
+}
+
+TEST_F(Sounds, AreNotPlayedFromOutsideTheirFolder) {
+  const TempFolder package;
+  setenv("ENGINE_PACKAGE_DIR", package.path().c_str(), 1);
+  package.write("platform/pc/Mp3/in.mp3", mp3(8));
+  package.write("platform/pc/out.mp3", mp3(8));
+  EXPECT_GE(sounds->playEffectVoice("in.mp3", 1), 0);
+  EXPECT_EQ(sounds->playEffectVoice("../out.mp3", 1), -1);
+  EXPECT_FALSE(resources->getMp3ResourceEffect("../out.mp3")->checkFileExist());
+  unsetenv("ENGINE_PACKAGE_DIR");
+}
+
 TEST_F(Sounds, OfGoodsAndSkillsStandInTheTables) {
   const std::string skills = R"([{"id":"7","castVoice1":"he.mp3","castVoice2":"she.mp3","HitVoice":"hit.mp3"}])";
   GSET::GSkillConfigMgr::getInstance()->Read(skills.data(), int(skills.size()));

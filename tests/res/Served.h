@@ -7,6 +7,7 @@
 #include <functional>
 #include <optional>
 
+#include "engine/base/clock.h"
 #include "res/GResMgr.h"
 #include "sample/pack/Folder.h"
 #include "sample/server/Server.h"
@@ -66,6 +67,16 @@ class Served : public testing::Test {
   }
   bool reach(const GRES::GResUnit* unit, GRES::GResState state) {
     return reach([&] { return unit->state == state; });
+  }
+
+  /// The same on a held clock that gains so many ms each frame, while nobody asks again.
+  bool reachUnasked(int milliseconds, const std::function<bool()>& goal) {
+    for (int left = 6000; left > 0 && !goal(); --left) {
+      resources->update(0);
+      engine::Clock::advance(milliseconds);
+      std::this_thread::sleep_for(std::chrono::milliseconds(5));
+    }
+    return goal();
   }
 
   GRES::GResMgr* resources;

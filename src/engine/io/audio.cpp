@@ -9,6 +9,7 @@
 #include <vector>
 
 #include "engine/base/log.h"
+#include "engine/io/audiofaults.h"
 #include "engine/io/files.h"
 
 namespace engine::Audio {
@@ -42,6 +43,7 @@ struct Mixer {
   std::map<std::string, Decoded> decoded;  // by the name that was asked for
   std::map<int, Voice> playing;
   int lastId = 0;
+  bool lastWasUndecodable = false;
 
   bool isOpen() {
     static const bool open = openDevice() || openSilence();
@@ -102,6 +104,7 @@ Mixer& mixer() {
 }  // namespace
 
 int play(Str file, bool loop, float volume) {
+  mixer().lastWasUndecodable = false;
   const std::string path = Files::fullPath(file);
   if (path.empty()) return logMissing("sound", file), -1;
   if (!mixer().isOpen()) return -1;
@@ -118,6 +121,7 @@ int play(Str file, bool loop, float volume) {
     if (Mix_PlayMusic(static_cast<Mix_Music*>(sound.get()), -1) != 0) return -1;
   } else {
     sound = mixer().decode(file, path);
+    mixer().lastWasUndecodable = !sound;
     if (!sound) return logMissing("sound", file), -1;
     Mix_Volume(channel, loudness);
     if (Mix_PlayChannel(channel, static_cast<Mix_Chunk*>(sound.get()), loop ? -1 : 0) < 0) return -1;
@@ -126,6 +130,8 @@ int play(Str file, bool loop, float volume) {
   mixer().playing[id] = {file, channel, sound, nullptr};
   return id;
 }
+
+bool lastWasUndecodable() { return mixer().lastWasUndecodable; }
 
 void stop(int id) {
   const auto found = mixer().playing.find(id);
