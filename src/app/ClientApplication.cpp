@@ -1,7 +1,11 @@
 #include "app/ClientApplication.h"
 
+#include <cstdio>
+
+#include "app/Families.h"
 #include "app/GSceneInit.h"
 #include "base/GRand.h"
+#include "base/Settings.h"
 #include "engine/io/audio.h"
 #include "engine/io/files.h"
 #include "engine/scene/director.h"
@@ -24,6 +28,10 @@ bool isInGame() {
 }  // namespace
 
 bool ClientApplication::didFinishLaunching() {
+  if (const auto refusal = GGAME::chooseFamily(Settings::text("interface")); !refusal.empty()) {
+    std::fprintf(stderr, "%s\n", refusal.c_str());
+    return false;
+  }
   if (!engine::Director::hasWindow() && !engine::Director::openWindow("myclient")) return false;
   GBASE::GRand::seed();
 

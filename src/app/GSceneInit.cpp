@@ -13,7 +13,7 @@
 #include "net/wire/GDelaySocketEvent.h"
 #include "net/wire/GSimpleNet.h"
 #include "res/GResMgr.h"
-#include "ui/touch/entry/MainSceneMobile.h"
+#include "scene/Family.h"
 #include "widget/UITools.h"
 #include "widget/picture/LoadingBar.h"
 #include "world/GGameMgr.h"
@@ -150,7 +150,7 @@ void GSceneInit::retry() {
 
 void GSceneInit::onLoadingFinish() {
   GControllerSettingMenu::getInstance()->delayReadGood();
-  changeScene(MainSceneMobile::create());
+  changeScene(Family::current().createLoginScene());
 }
 
 }  // namespace GGAME

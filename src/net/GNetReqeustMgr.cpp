@@ -12,11 +12,9 @@
 #include "model/entry/RoleModel.h"
 #include "model/team/FriendModel.h"
 #include "net/GNetWorkMgr.h"
+#include "scene/ClassicListener.h"
 #include "scene/GSceneGame.h"
-#include "ui/classic/GLayer_GameUI.h"
-#include "ui/classic/GLayer_GameUIMobile.h"
 #include "world/GChoiceRoleMgr.h"
-#include "world/GGameMgr.h"
 #include "world/actors/GPlayerHost.h"
 
 using GASSIST::GChoiceRoleMgr;
@@ -29,6 +27,8 @@ namespace {
 
 /// How a cast is aimed.
 constexpr uint8_t castPlain = 0, castDirection = 1, castCell = 2, castTarget = 3;
+
+auto* classic() { return GGAME::ClassicListener::getInstance(); }
 
 /// The time as requests carry it.
 uint32_t seconds() { return uint32_t(GBASE::GTime::getCurrentTick() / 1000); }
@@ -115,7 +115,7 @@ void GNetReqeustMgr::requestSendMail(const std::string& receiver, const std::str
 
 void GNetReqeustMgr::requestAddFriend(const std::string& name) {
   auto* models = ModelManager::getInstance();
-  if (models->getFriendModel()->isFriend(name)) {
+  if (classic()->isFriend(name) || models->getFriendModel()->isFriend(name)) {
     models->showTipDialog(GSET::text(TextKey::target_is_friend));
   } else if (name == GPlayerHost::getInstance()->getName()) {
     models->getMessageModel()->addMessage(line(GGAME::MSG_SYSTEM, TextKey::err_add_self_friend));
@@ -144,11 +144,7 @@ void GNetReqeustMgr::requestLookEquip(unsigned short playerId) {
 
 int GNetReqeustMgr::ping() const { return int(GBASE::GTime::getCurrentTick() - requestTime_); }
 
-void GNetReqeustMgr::reportPing() const {
-  auto* hub = GGAME::GGameMgr::getInstance();
-  if (auto* desktop = hub->getUILayer()) desktop->onPingCallback(ping());
-  if (auto* touch = hub->getUILayerMobile()) touch->onPingCallback(ping());
-}
+void GNetReqeustMgr::reportPing() const { classic()->onPing(ping()); }
 
 void GNetReqeustMgr::onEnterGameResp(bool ok, const std::string& text, const std::string& name, unsigned short id) {
   stopWaiting();
@@ -192,6 +188,7 @@ void GNetReqeustMgr::onCreateRoleResp(int result, const std::string& name, unsig
   auto* model = ModelManager::getInstance()->getRoleModel();
   if (result == 0) {
     GChoiceRoleMgr::getInstance()->roleAdd(name, 1, occupation, sex, "", "", "");
+    classic()->onRoleCreated(name);
     model->onRoleCreated(name);
   }
   model->roleCreateResp(result);
@@ -204,6 +201,7 @@ void GNetReqeustMgr::onDeleteRoleResp(int result, const std::string& name) {
   auto* model = ModelManager::getInstance()->getRoleModel();
   if (result == 0) {
     GChoiceRoleMgr::getInstance()->roleDelete(name);
+    classic()->onRoleDeleted(name);
     model->onRoleDeleted(name);
   }
   model->roleDeleteResp(result);
@@ -236,7 +234,9 @@ void GNetReqeustMgr::onAddFriendResponse(GMsg* msg) {
   item.sex = uint8_t(msg->readChar8());
   item.occupation = uint8_t(msg->readChar8());
   item.level = uint16_t(msg->readChar16());
-  if (msg->ok()) ModelManager::getInstance()->getFriendModel()->onAddFriend(item);
+  if (!msg->ok()) return;
+  classic()->onFriendAdded(item);
+  ModelManager::getInstance()->getFriendModel()->onAddFriend(item);
 }
 
 void GNetReqeustMgr::onDeleteFriendResponse(GMsg* msg) {
@@ -246,7 +246,9 @@ void GNetReqeustMgr::onDeleteFriendResponse(GMsg* msg) {
   const int result = uint8_t(msg->readChar8());
   if (!msg->ok()) return;
   engine::log("on delete friend response %s : %d \n", item.name.c_str(), result);
-  if (isDone(result)) ModelManager::getInstance()->getFriendModel()->onDelFriend(item);
+  if (!isDone(result)) return;
+  classic()->onFriendDeleted(item);
+  ModelManager::getInstance()->getFriendModel()->onDelFriend(item);
 }
 
 void GNetReqeustMgr::onSendMailResponse(GMsg* msg) {
@@ -296,6 +298,7 @@ void GNetReqeustMgr::onRespLookEquip(GMsg* msg) {
   engine::log("on recv player equip %d name:%s, guild:%s, title:%s, %s\n", playerId, name.c_str(), guild.c_str(),
               title.c_str(), equipment.c_str());
   reportPing();
+  classic()->onLookEquip(playerId, name, title, equipment);
   ModelManager::getInstance()->getRemotePropertyModel()->onLookEquip(playerId, name, guild, title, equipment,
                                                                      fashionId);
 }

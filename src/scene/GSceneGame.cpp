@@ -3,9 +3,13 @@
 #include "engine/scene/director.h"
 #include "engine/scene/label.h"
 #include "engine/scene/sprite.h"
+#include "scene/Family.h"
+#include "widget/UIRoot.h"
 #include "widget/UITools.h"
 
 namespace GGAME {
+
+constexpr int rootZOrder = 999;
 
 GSceneGame::~GSceneGame() {
   auto*& current = GGameMgr::getInstance()->sceneGame;  // perhaps the next one already
@@ -15,6 +19,7 @@ GSceneGame::~GSceneGame() {
 bool GSceneGame::init() {
   PENDING();
   setName(sceneName);
+  addRoot();
   GGameMgr::getInstance()->sceneGame = this;
   const auto screen = engine::Director::visibleSize();
   if (auto picture = engine::Sprite::create("HelloWorld_0.png")) {
@@ -29,6 +34,19 @@ bool GSceneGame::init() {
   addChild(line);
   UITools::rectifyLabelFont(line);
   return GSceneTemplate::init();
+}
+
+void GSceneGame::addRoot() {
+  const auto root = Family::current().createRoot();
+  if (!root) return;
+  addChild(root, rootZOrder);
+  root_ = root;
+  const auto& advert = GGameMgr::getInstance()->advertText;
+  if (!advert.empty()) UIRoot::getInstance()->showAdvert(advert);
+}
+
+void GSceneGame::updateScenes(float dt) {
+  if (root_) root_->update(dt);
 }
 
 }  // namespace GGAME

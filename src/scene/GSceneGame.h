@@ -9,9 +9,6 @@
 
 namespace GGAME {
 
-class GLayer_GameUI;
-class GLayer_GameUIMobile;
-
 class GSceneGame : public GSceneTemplate {
  public:
   static constexpr const char* sceneName = "sense_game";
@@ -19,6 +16,7 @@ class GSceneGame : public GSceneTemplate {
   static engine::RefPtr<GSceneGame> create() { return engine::create<GSceneGame>(); }
   ~GSceneGame() override;
   bool init() override;
+  void updateScenes(float dt) override;
 
   void onLoginBusy() { PENDING(); }                               // asks again in half a second
   void freeMouseUp(engine::MouseEvent* /*event*/) { PENDING(); }  // a press on the map ends on a window
@@ -30,11 +28,14 @@ class GSceneGame : public GSceneTemplate {
 
   GLayer_GameTile* tileLayer = nullptr;
   GLayer_GameObj* objLayer = nullptr;
-  engine::Layer* gridLayer = nullptr;            // these four are never made in the touch interface
-  engine::Layer* activeLayer = nullptr;          // lies over everything until the player is active
-  GLayer_GameUI* uiLayer = nullptr;              // classic interface, desktop
-  GLayer_GameUIMobile* uiLayerMobile = nullptr;  // classic interface, touch
+  engine::Layer* gridLayer = nullptr;    // these two are never made in the touch interface
+  engine::Layer* activeLayer = nullptr;  // lies over everything until the player is active
   GASSIST::GKeyBoardState keyboardState;
+
+ private:
+  void addRoot();
+
+  engine::Node* root_ = nullptr;  // of the windows; a family may have none
 };
 
 }  // namespace GGAME

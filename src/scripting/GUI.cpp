@@ -6,15 +6,12 @@
 #include "model/ModelManager.h"
 #include "model/hud/TaskModel.h"
 #include "scripting/GScript.h"
-#include "ui/classic/GLayer_GameUI.h"
-#include "ui/classic/GLayer_GameUIMobile.h"
-#include "ui/classic/NPCDialog.h"
-#include "ui/touch/WorldUIManagerMobile.h"
-#include "ui/touch/npc/NpcViewMobile.h"
+#include "widget/UIRoot.h"
 #include "widget/button/SensitiveSprite.h"
-#include "world/GGameMgr.h"
 
 using namespace engine;
+using GGAME::NpcSlot;
+using GGAME::UIRoot;
 
 namespace {
 
@@ -27,6 +24,11 @@ enum VirtualNpc : unsigned short {
   TaskText1 = 18888,
   TaskText2 = 18889
 };
+
+NpcSlot slotOf(unsigned short npc) {
+  if (npc == TreasurePanel || npc == TreasureGoods) return NpcSlot::Treasure;
+  return npc == PopPanel ? NpcSlot::PopUp : NpcSlot::Main;
+}
 
 bool isBelow(const Node* node, const Node* ancestor) {
   while (node && node != ancestor) node = node->parent();
@@ -153,28 +155,21 @@ long GUI::windowGetSizeHeight(long number) {
 // The windows of NPCs
 
 void GUI::createNPCWnd(long, Str, Str title, unsigned short npc, Str content) {
-  auto* root = GGAME::WorldUIManagerMobile::getInstance()->rootView;
-  if (!root) return;
+  if (!UIRoot::exists()) return;
   if (npc == TaskText1 || npc == TaskText2) return GMODEL::ModelManager::getInstance()->getTaskModel()->onTask(content);
 
-  const bool isTreasure = npc == TreasurePanel || npc == TreasureGoods;
-  auto* view = isTreasure ? root->getNpcTreasureView() : npc == PopPanel ? root->getNpcPopView() : root->getNpcView();
-  if (!view) return;
+  auto* root = UIRoot::getInstance();
   const int value = static_cast<int>(std::strtol(content.c_str(), nullptr, 10));
   if (content.empty())
-    view->closeView();
+    root->closeNpcPage(slotOf(npc));
   else if (npc == TreasureGoods)
-    view->startTreasureGoods(value);
+    root->startTreasureGoods(value);
   else if (npc == Compass)
-    view->startCompass(value);
+    root->startCompass(value);
   else
-    view->openView(title, npc, content);
+    root->openNpcPage(slotOf(npc), title, npc, content);
 }
 
 void GUI::createNPCInputWnd(short npc, Str title, Str command, Str prompt) {
-  const auto ask = [&](auto* root) {
-    if (auto* dialog = root ? root->getNPCDialog() : nullptr) dialog->onOpenInputNotify(npc, title, command, prompt);
-  };
-  ask(GGAME::GGameMgr::getInstance()->getUILayer());
-  ask(GGAME::GGameMgr::getInstance()->getUILayerMobile());
+  UIRoot::getInstance()->askNpcInput(npc, title, command, prompt);
 }

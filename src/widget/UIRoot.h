@@ -1,36 +1,85 @@
-// What the widgets and the models ask of the interface that is running: its tips, its dialogs, its stack of windows.
+// What the game asks of the interface that is running, whatever its family.
 #pragma once
 
+#include <functional>
 #include <string>
 
+#include "base/Running.h"
 #include "engine/base/types.h"
 
 namespace GGAME {
 
-/// The root of each family of windows derives from it and tells when it runs. Without one the calls do nothing.
-class UIRoot {
+class DualJoyStick;
+class JoyStick;
+class TipBuilder;
+
+/// What a key opens, closes or does. Leave goes back to the heroes, Exit ends the program.
+enum class Shortcut { Bag, SortBag, Role, Skills, Guild, Trade, Map, Settings, GM, Leave, Exit };
+/// Where NPCs talk: one page of each can be open.
+enum class NpcSlot { Main, PopUp, Treasure };
+/// Windows that are made late, and that their model needs before anybody has opened them.
+enum class LateWindow { Consignment, RemoteRole, Settings };
+
+/// The root of each family derives from it, enters before it builds its windows, and overrides what it has.
+/// Without a root the calls do nothing.
+class UIRoot : public Running<UIRoot> {
  public:
-  static UIRoot* getInstance() { return running_; }  // never null
-  static void setInstance(UIRoot* root) { running_ = root ? root : &nobody_; }
+  static constexpr int noSkill = 256;
 
-  constexpr UIRoot() = default;
-  virtual ~UIRoot() {
-    if (running_ == this) running_ = &nobody_;
-  }
-  UIRoot(const UIRoot&) = delete;
-  UIRoot& operator=(const UIRoot&) = delete;
+  virtual ~UIRoot() = default;
 
+  // Every family
+  virtual void setLoading(bool /*shown*/) {}  // the spinner over everything
+  virtual void showAdvert(const std::string& /*text*/) {}
+  virtual void removeAdvert() {}
+  virtual void showDeath(const std::function<void()>& /*onRevive*/) {}
+  virtual void hideDeath() {}
+  /// Says it, with one button.
+  virtual void openSureDialog(const std::string& /*text*/, const std::function<void()>& /*onOk*/ = {}) {}
+  virtual void onShortcut(Shortcut /*shortcut*/) {}
+  virtual void openNpcPage(NpcSlot /*slot*/, const std::string& /*title*/, unsigned short /*npc*/,
+                           const std::string& /*content*/) {}
+  virtual void closeNpcPage(NpcSlot /*slot*/) {}
+
+  // Touch and desktop
+  virtual void startCompass(int /*end*/) {}          // on the main page
+  virtual void startTreasureGoods(int /*goods*/) {}  // on the treasure page
+  virtual void prepare(LateWindow /*window*/) {}     // makes it, hidden; it registers with its model
+  /// The key is -1 for a skill that has none.
+  virtual void openSkillKeyDialog(engine::SpriteFrame* /*icon*/, const std::string& /*name*/, int /*key*/) {}
+  virtual TipBuilder* createTipDialog() { return nullptr; }  // the one tip about goods or a skill
+  virtual void closeTipDialog() {}
   virtual void closeTip() {}                                   // the one-line tip
-  virtual void closeTipDialog() {}                             // the tip about goods or a skill
   virtual void updateLobalZOrder(engine::Node* /*window*/) {}  // raises it above the others
   virtual void closeViewUpdateLobalZOrder() {}                 // a window was closed
-  virtual void openSureDialog(const std::string& /*text*/) {}  // says it, with one button
-  virtual void appendDialog(engine::Node* /*dialog*/) {}       // shows it in place of the one before, as the next
-  virtual void appendInputDialog(engine::Node* /*dialog*/) {}
 
- private:
-  static UIRoot nobody_;
-  static UIRoot* running_;
+  // Desktop
+  virtual bool isSourceGood(int /*container*/, int /*cell*/) { return false; }  // does the mouse carry its goods?
+
+  // Classic. A dialog takes the place of the one of its kind before it.
+  virtual void appendDialog(engine::Node* /*dialog*/) {}
+  virtual void appendInputDialog(engine::Node* /*dialog*/) {}
+  /// Asks the player for a text; the answer goes to the scripts with the first three.
+  virtual void askNpcInput(int /*npc*/, const std::string& /*title*/, const std::string& /*command*/,
+                           const std::string& /*prompt*/) {}
+
+  // Touch and classic touch: the sticks
+  virtual JoyStick* getJoyStick() { return nullptr; }
+  virtual DualJoyStick* getDualStick() { return nullptr; }
+  virtual void switchJoyStick(bool /*dual*/) {}
+  virtual void fitNotch(bool /*on*/, int /*offset*/) {}
+
+  // Touch and classic touch: the skill pad
+  virtual int getHangUpSkillId() { return noSkill; }       // the one armed for repeated use
+  virtual void updateRefreshSkillCDTime(int /*skill*/) {}  // starts its cool-down
+  virtual void setSkillIdByIndex(int /*slot*/, int /*skill*/) {}
+  virtual void updateUserLocalData() {}             // fills the slots as the player left them
+  virtual void updateUserSkill() {}                 // a skill was learned or lost
+  virtual void updateDeleteSkill(int /*skill*/) {}  // takes a lost one out of its slots
+
+  // Touch
+  virtual void loadDefMagicSkill() {}  // reloads the skill of the big button
+  virtual void showGuide() {}          // points a beginner to the pad
 };
 
 }  // namespace GGAME

@@ -7,10 +7,9 @@
 #include "model/character/PropertyModel.h"
 #include "model/goods/BagModel.h"
 #include "net/wire/Scramble.h"
+#include "scene/ClassicListener.h"
 #include "scene/GSceneGame.h"
-#include "ui/classic/GLayer_GameUI.h"
-#include "ui/classic/GLayer_GameUIMobile.h"
-#include "ui/touch/WorldUIManagerMobile.h"
+#include "widget/UIRoot.h"
 #include "world/actors/GMonsterMgr.h"
 #include "world/actors/GPlayerHost.h"
 #include "world/actors/GPlayerRemoteMgr.h"
@@ -78,23 +77,11 @@ GLayer_GameObj* GGameMgr::getObjLayer() const { return sceneGame ? sceneGame->ob
 engine::Layer* GGameMgr::getGridLayer() const { return sceneGame ? sceneGame->gridLayer : nullptr; }
 engine::Layer* GGameMgr::getGameActiveLayer() const { return sceneGame ? sceneGame->activeLayer : nullptr; }
 
-GLayer_GameUI* GGameMgr::getUILayer() const { return sceneGame ? sceneGame->uiLayer : nullptr; }
-GLayer_GameUIMobile* GGameMgr::getUILayerMobile() const { return sceneGame ? sceneGame->uiLayerMobile : nullptr; }
-
-GDlgMainGuide* GGameMgr::getMainGuide() const { return getUILayer() ? getUILayer()->mainGuide : nullptr; }
-SkillSettingDialog* GGameMgr::getSkillSetting() const { return getUILayer() ? getUILayer()->skillSetting : nullptr; }
-GLayer_Drag* GGameMgr::getDragLayer() const { return getUILayer() ? getUILayer()->dragLayer : nullptr; }
-BagTips* GGameMgr::getBagTips() const { return getUILayer() ? getUILayer()->bagTips : nullptr; }
-GBloodCtrl* GGameMgr::getBloodCtrl() const { return getUILayer() ? getUILayer()->bloodCtrl : nullptr; }
-GStateCtrl* GGameMgr::getStateCtrl() const { return getUILayer() ? getUILayer()->stateCtrl : nullptr; }
-
-void GGameMgr::setLoading(bool shown) {
-  if (auto* desktop = getUILayer()) desktop->setLoading(shown);
-  if (auto* classicTouch = getUILayerMobile()) classicTouch->setLoading(shown);
-  if (auto* touch = WorldUIManagerMobile::getInstance()->rootView) touch->setLoading(shown);
-}
+void GGameMgr::showLoading() { UIRoot::getInstance()->setLoading(true); }
+void GGameMgr::hideLoading() { UIRoot::getInstance()->setLoading(false); }
 
 void GGameMgr::updateCarryDisplay(int container) {
+  ClassicListener::getInstance()->onCarryChanged(container);
   auto* models = GMODEL::ModelManager::getInstance();
   if (container == GCORE::CarryBag) models->getBagModel()->showAllGoods();
   if (container == GCORE::CarryBody) models->getPropertyModel()->showAllGoods();

@@ -14,22 +14,14 @@ class GRole;
 
 namespace GGAME {
 
-class BagTips;
-class GBloodCtrl;
-class GDlgMainGuide;
-class GLayer_Drag;
 class GLayer_GameObj;
 class GLayer_GameTile;
-class GLayer_GameUI;
-class GLayer_GameUIMobile;
 class GSceneGame;
 class GSceneInit;
-class GStateCtrl;
-class SkillSettingDialog;
 
 class GGameMgr : public Singleton<GGameMgr> {
  public:
-  static bool isMobile() { return mobile; }  // is this the touch interface? Else that for mouse and keyboard
+  static bool isMobile() { return mobile; }  // is the family played by touch? Else by mouse and keyboard
   static inline bool mobile = true;
 
   // The running scenes enter and leave themselves.
@@ -65,18 +57,8 @@ class GGameMgr : public Singleton<GGameMgr> {
   engine::Layer* getGridLayer() const;
   engine::Layer* getGameActiveLayer() const;
 
-  // The classic interface: null unless the game scene has one
-  GLayer_GameUI* getUILayer() const;
-  GLayer_GameUIMobile* getUILayerMobile() const;
-  GDlgMainGuide* getMainGuide() const;
-  SkillSettingDialog* getSkillSetting() const;
-  GLayer_Drag* getDragLayer() const;
-  BagTips* getBagTips() const;
-  GBloodCtrl* getBloodCtrl() const;
-  GStateCtrl* getStateCtrl() const;
-
-  void showLoading() { setLoading(true); }
-  void hideLoading() { setLoading(false); }
+  void showLoading();
+  void hideLoading();
   void updateCarryDisplay(int container);  // shows its goods anew
 
   float getRealGameSceneScale() const { return gameSceneScale; }
@@ -108,7 +90,6 @@ class GGameMgr : public Singleton<GGameMgr> {
   static constexpr uint32_t noSkill = 256;
 
  private:
-  void setLoading(bool shown);
   bool isKeyboardLive() const;
 
   GCORE::GRole* hoverRole_ = nullptr;

@@ -9,7 +9,7 @@
 #include "net/GNetWorkMgr.h"
 #include "res/GResMgr.h"
 #include "res/GTzFloorVoiceMgr.h"
-#include "ui/touch/entry/MainSceneMobile.h"
+#include "scene/Family.h"
 #include "world/GChoiceRoleMgr.h"
 #include "world/GGameMgr.h"
 
@@ -168,7 +168,7 @@ void RoleModel::leaveLostConnection() {
   lost_ = true;
   retry_.killTimer();
   showConfirmDialog(GSET::text("err_login_time_mobile_tip"),
-                    [] { GGAME::changeScene(GGAME::MainSceneMobile::create()); });
+                    [] { GGAME::changeScene(GGAME::Family::current().createLoginScene()); });
 }
 
 /// While an answer is awaited nothing else can be asked: one that was lost must not hold the player for ever.

@@ -11,6 +11,7 @@
 #include "engine/io/json.h"
 #include "model/ModelManager.h"
 #include "model/hud/PanelModel.h"
+#include "scene/ClassicListener.h"
 #include "widget/UITools.h"
 #include "world/GGameMgr.h"
 
@@ -283,8 +284,9 @@ void MessageContainer::createColorful(float width) {
 // The player behind the line
 
 void MessageContainer::sendPrivateChatName() {
-  GMODEL::ModelManager::getInstance()->getPanelModel()->privateChat(message_.type == MSG_PRIVATE_OUT ? message_.target
-                                                                                                     : message_.name);
+  const std::string name = message_.type == MSG_PRIVATE_OUT ? message_.target : message_.name;
+  ClassicListener::getInstance()->privateChat(name);
+  GMODEL::ModelManager::getInstance()->getPanelModel()->privateChat(name);
 }
 
 void MessageContainer::highLightName(bool on) {

@@ -2,6 +2,7 @@
 
 #include "model/ModelManager.h"
 #include "model/hud/PanelModel.h"
+#include "scene/ClassicListener.h"
 #include "world/actors/GPlayerHost.h"
 #include "world/effects/GBattleNodeMgr.h"
 
@@ -13,7 +14,10 @@ namespace GASSIST {
 namespace {
 constexpr int range = 11;  // cells around the player in which a target stays one
 
-void showTarget(GRole* role) { GMODEL::ModelManager::getInstance()->getPanelModel()->setTargetRole(role); }
+void showTarget(GRole* role) {
+  GGAME::ClassicListener::getInstance()->onTarget(role);
+  GMODEL::ModelManager::getInstance()->getPanelModel()->setTargetRole(role);
+}
 }  // namespace
 
 void TargetMgr::setTouchRole(GRole* role) {

@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "app/Families.h"
 #include "model/ModelManager.h"
 #include "model/entry/RoleNotify.h"
 #include "net/Online.h"
@@ -108,6 +109,7 @@ TEST_F(Roles, AreLeftWhenTheConnectionIsLost) {
   engine::Director::runScene(engine::Scene::create());
   model.update(0);
   EXPECT_THAT(news(), ElementsAre());
+  ASSERT_EQ(GGAME::chooseFamily("touch"), "");
   server.hangUp(sample::Port::game);
   ASSERT_TRUE(until([this] { return !net.isOnline(); }));
   model.update(0);

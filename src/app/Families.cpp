@@ -1,0 +1,36 @@
+#include "app/Families.h"
+
+#include <optional>
+
+#include "scene/Family.h"
+#include "ui/touch/entry/MainSceneMobile.h"
+#include "ui/touch/entry/RoleSceneMobile.h"
+
+namespace GGAME {
+
+std::string chooseFamily(const std::string& word) {
+  const struct {
+    const char* word;
+    std::optional<Family> family;  // none while it isn't built
+  } families[] = {
+      {"touch",
+       Family{.mobile = true, .createLoginScene = MainSceneMobile::create, .createRoleScene = RoleSceneMobile::create}},
+      {"desktop"},
+      {"classic"},
+      {"classic-touch"},
+  };
+
+  const std::string wanted = word.empty() ? families[0].word : word;
+  std::string known;
+  for (auto& [name, family] : families) {
+    if (name == wanted) {
+      if (!family) return "The interface \"" + wanted + "\" isn't built yet.";
+      Family::choose(*family);
+      return "";
+    }
+    known += (known.empty() ? "" : ", ") + std::string(name);
+  }
+  return "There is no interface \"" + wanted + "\"; choose one of " + known + ".";
+}
+
+}  // namespace GGAME

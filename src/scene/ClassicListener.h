@@ -1,0 +1,157 @@
+// What the network and the world tell the classic panels, which keep their own state and take the records raw.
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "base/Running.h"
+
+struct FriendItem;
+struct GuildMember;
+struct ShopGoodsItem;
+struct ShopItem;
+
+namespace GCORE {
+struct GCell;
+class GGoods;
+class GMap;
+class GRole;
+class StallGoods;
+}  // namespace GCORE
+
+namespace GNET {
+class GMsg;
+}
+
+namespace GGAME {
+
+struct TeamMember;
+
+/// The classic root that runs listens, and before it the classic role scene. In other families the calls do nothing.
+/// What is handed over is the caller's: a panel copies what it keeps. Chat lines come through the chat model.
+class ClassicListener : public Running<ClassicListener> {
+ public:
+  using Text = const std::string&;
+  using Texts = const std::vector<std::string>&;
+  enum class TipColor { Red, LightGreen };
+  enum class Ranking { All, Warrior, Magic, Taoist };
+
+  virtual ~ClassicListener() = default;
+
+  // The account's heroes
+  virtual void onRoleCreated(Text /*name*/) {}
+  virtual void onRoleDeleted(Text /*name*/) {}
+
+  // The session
+  virtual void onPing(int /*milliseconds*/) {}
+  virtual void onPosition(int /*x*/, int /*y*/) {}
+  virtual void onLookEquip(uint16_t /*playerId*/, Text /*name*/, Text /*title*/, Text /*equipment*/) {}
+  virtual void onGMMode(int /*mode*/) {}
+
+  // The player
+  virtual void onHP(int /*current*/, int /*most*/) {}
+  virtual void onMP(int /*current*/, int /*most*/) {}
+  virtual void onLevel(int /*level*/) {}
+  virtual void onExp(int64_t /*current*/, int64_t /*most*/) {}
+  virtual void onAttributesChanged() {}
+  virtual void onMoneyChanged() {}
+  virtual void onAtkMode(int /*mode*/) {}
+  virtual void onPetChanged() {}
+  virtual void onSkillsChanged() {}  // one was learned or lost
+  virtual void onSkillInfo(uint16_t /*skill*/) {}
+  virtual void onEnterMap(GCORE::GMap* /*map*/) {}
+  virtual void onLeaveMap() {}
+  virtual void onMoveEnd() {}  // of a step or a transfer
+
+  // The player's goods
+  virtual void onCarryChanged(int /*container*/) {}
+  virtual void onBagGoodsDeleted(int /*cell*/) {}  // an offer made from that cell goes too
+  virtual void onGoodsGained(GCORE::GGoods& /*goods*/) {}
+  virtual void sortBag() {}
+
+  // Other players, monsters and NPCs
+  virtual void onActorEntered(GCORE::GRole& /*actor*/) {}
+  virtual void onActorMoved(GCORE::GRole& /*actor*/) {}
+  virtual void onActorChanged(GCORE::GRole& /*actor*/) {}  // its owner or its guild, or it became active
+  virtual void onActorLeft(GCORE::GRole& /*actor*/) {}     // or died
+  virtual void onTarget(GCORE::GRole* /*target*/) {}       // null: none
+  virtual void onActorHP(uint16_t /*id*/, int /*current*/, int /*most*/) {}
+
+  // The team
+  virtual void onTeamSettings(bool /*open*/, int /*pickMode*/) {}  // as they are on entering the game
+  virtual void onTeamMode(int /*mode*/) {}
+  virtual void onPickMode(int /*mode*/) {}
+  virtual void onTeamInvited(uint16_t /*teamId*/, Text /*inviter*/, int /*pickMode*/) {}
+  virtual void onTeam(uint16_t /*teamId*/, int /*pickMode*/, const std::vector<TeamMember>& /*members*/) {}
+  virtual void onTeamKicked() {}
+  virtual void onTeamMateMoved(uint16_t /*id*/, Text /*name*/, const GCORE::GCell& /*cell*/) {}
+  virtual void onTeamMateLeft(uint16_t /*id*/, Text /*name*/) {}
+
+  // Friends and the blacklist
+  virtual bool isFriend(Text /*name*/) { return false; }
+  virtual bool inBlackList(Text /*name*/) { return false; }
+  virtual void onFriends(const std::vector<FriendItem>& /*all*/) {}
+  virtual void onFriendAdded(const FriendItem& /*item*/) {}
+  virtual void onFriendDeleted(const FriendItem& /*item*/) {}
+  virtual void onFriendOnline(const FriendItem& /*item*/) {}  // or offline
+  virtual void onBlacklist(const std::vector<FriendItem>& /*all*/) {}
+  virtual void onBlacklistAdded(const FriendItem& /*item*/) {}
+  virtual void onBlacklistDeleted(const FriendItem& /*item*/) {}
+
+  // What NPCs sell, buy and repair
+  virtual void openShop(uint16_t /*npc*/, const std::vector<ShopItem>& /*kinds*/) {}
+  virtual void openShopPage(uint16_t /*npc*/, uint16_t /*tableId*/, int /*total*/, int /*page*/,
+                            const std::vector<ShopGoodsItem>& /*rows*/) {}
+  virtual void openSell(uint16_t /*npc*/, const std::vector<uint16_t>& /*tableIds*/) {}
+  virtual void openRepair(bool /*special*/, uint16_t /*npc*/, const std::vector<uint16_t>& /*tableIds*/) {}
+  virtual void onGoodsPrice(uint32_t /*price*/) {}  // of what was laid down to be sold or repaired
+  virtual void onGoodsBought(uint16_t /*goodsId*/) {}
+
+  // The guild
+  virtual void onGuildEntered(Text /*guild*/) {}  // founded or joined
+  virtual void onGuildLeft() {}                   // or kicked out
+  virtual void onGuildInvited(Text /*guild*/, Text /*inviter*/) {}
+  virtual void onGuildInfo(Text /*name*/, Text /*notice*/, Texts /*masters*/, Texts /*allies*/, Texts /*enemies*/,
+                           int /*result*/) {}
+  virtual void onGuildNoticeChanged() {}
+  virtual void onGuildMembers(const std::vector<GuildMember>& /*all*/) {}
+  virtual void onGuildMemberAdded(const GuildMember& /*member*/) {}
+  virtual void onGuildMemberDeleted(Text /*name*/) {}
+  virtual void onGuildMemberOnline(Text /*name*/, bool /*online*/) {}
+  virtual void onGuildMemberTitle(Text /*name*/, Text /*title*/) {}
+  virtual void onGuildTitleAdded(Text /*title*/) {}
+  virtual void onGuildTitleDeleted(Text /*title*/) {}
+  virtual void onGuildTitleRenamed(Text /*before*/, Text /*after*/) {}
+  virtual void onLeagueInvited(Text /*guild*/, Text /*master*/) {}
+  virtual void onLeagueMade(Text /*guild*/) {}
+  virtual void onLeagueEnded(Text /*oneGuild*/, Text /*otherGuild*/) {}
+  virtual void onGuildWar(Text /*oneGuild*/, Text /*otherGuild*/) {}
+  virtual void onGuildWarEnded(Text /*guild*/) {}
+
+  // A trade
+  virtual void onTradeLaunched(uint16_t /*partnerId*/) {}
+  virtual void onTradeHostCoin(uint32_t /*gold*/) {}
+  virtual void onTradeRemoteCoin(uint32_t /*gold*/) {}
+  virtual void onTradeRemoteGoods(int /*cell*/, const GCORE::GGoods& /*goods*/) {}
+  virtual void onTradeAgreed() {}
+  virtual void onTradeCanceled() {}
+  virtual void onTradeFinished() {}
+
+  // Stalls
+  virtual void onStallOffer(int /*bagCell*/, bool /*offered*/) {}
+  virtual void onOwnStall(bool /*open*/) {}
+  /// The goods stand by their cell; an empty one is null.
+  virtual void onRemoteStall(uint16_t /*ownerId*/, Text /*name*/,
+                             const std::vector<const GCORE::StallGoods*>& /*goods*/) {}
+  virtual void onRemoteStallBought(int /*cell*/) {}
+  virtual void onRemoteStallClosed(uint16_t /*ownerId*/) {}
+
+  /// The message stands at the number of entries. True: the panel has taken it, and nobody else is to.
+  virtual bool onRanking(Ranking /*list*/, const GNET::GMsg& /*message*/) { return false; }
+
+  virtual void addTip(TipColor /*color*/, Text /*text*/) {}
+  virtual void privateChat(Text /*name*/) {}
+};
+
+}  // namespace GGAME
