@@ -308,7 +308,8 @@ void GResMgr::askAfterOutage() {
 
 void GResMgr::askAgain() {
   const auto isWanted = [](const GResUnit& unit) {
-    return unit.gaveUp || (unit.state == GResState::Failed && isAwaited(unit));
+    if (isAwaited(unit)) return unit.gaveUp || unit.state == GResState::Failed;
+    return unit.gaveUp && unit.answer != GResAnswer::Missing;
   };
   for (GResUnit* unit : unitsThat(isWanted)) ask(*unit);
 }

@@ -39,7 +39,7 @@ class GResMgr {
   /// Is the server list, the index or a table still to come? A table that the server calls missing is not.
   bool isStartPending() const;
   bool isStartOverdue() const;  // and an attempt to get it has failed
-  /// Asks once more for every file that was given up. To be called now and then while the program can't do without.
+  /// Asks once more for what was given up and may yet come. To be called now and then during the start.
   void askAgain();
 
   void updateConfigShop(std::function<void()> callback);  // calls back once the shop table was read anew
