@@ -7,6 +7,7 @@
 #include "support/Stage.h"
 #include "widget/UITools.h"
 #include "world/GGameMgr.h"
+#include "scene/ClassicListener.h"
 
 using namespace engine;
 using GGAME::Message;
@@ -127,6 +128,17 @@ TEST_F(ChatLine, OpensAMenuAtTheNameAndAPrivateChatElsewhere) {
   line({GGAME::MSG_SAY, "青云", "", text}, 400, true);
   EXPECT_EQ(heardOfTap({5, 10}), "below! ");
   EXPECT_EQ(heardOfTap({60, 10}), "below! ");
+}
+
+TEST_F(ChatLine, NamesThePartnerToTheClassicChat) {
+  struct : GGAME::ClassicListener {
+    void privateChat(Text name) override { partner = name; }
+    std::string partner;
+  } chat;
+  GGAME::ClassicListener::setInstance(&chat);
+  line({GGAME::MSG_SHOUT, "青云", "", text});
+  heardOfTap({5, 10});
+  EXPECT_EQ(chat.partner, "青云");
 }
 
 TEST_F(ChatLine, ObeysTheMouseOnTheDesktop) {

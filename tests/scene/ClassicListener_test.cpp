@@ -1,0 +1,80 @@
+#include "scene/ClassicListener.h"
+
+#include <gmock/gmock.h>
+
+#include "model/team/FriendModel.h"
+#include "net/GNetReqeustMgr.h"
+#include "net/GNetWorkMgr.h"
+#include "support/LogLines.h"
+#include "widget/UIRoot.h"
+#include "world/GGameMgr.h"
+#include "world/actors/TargetMgr.h"
+
+using namespace GNET;
+using testing::ElementsAre;
+
+namespace {
+
+/// Panels that write down what they are told.
+struct ClassicPanels : testing::Test, GGAME::ClassicListener, GGAME::UIRoot {
+  ClassicPanels() {
+    ClassicListener::setInstance(this);
+    UIRoot::setInstance(this);
+  }
+  void onPing(int) override { told.push_back("ping"); }
+  void onRoleCreated(Text name) override { told.push_back("created " + name); }
+  void onRoleDeleted(Text name) override { told.push_back("deleted " + name); }
+  void onFriendAdded(const FriendItem& item) override { told.push_back(item.name + " " + std::to_string(item.level)); }
+  void onFriendDeleted(const FriendItem& item) override { told.push_back("no more " + item.name); }
+  bool isFriend(Text name) override { return name == "Lan"; }
+  void onLookEquip(uint16_t id, Text name, Text title, Text equipment) override {
+    told.push_back(std::to_string(id) + " " + name + " " + title + " " + equipment);
+  }
+  void onCarryChanged(int container) override { told.push_back("container " + std::to_string(container)); }
+  void onTarget(GCORE::GRole* target) override { told.push_back(target ? "target" : "no target"); }
+  void openSureDialog(Text, const std::function<void()>&) override { told.push_back("dialog"); }
+
+  void receive(ExtNotifyId::Id id, const auto&... fields) {
+    GMsg message(ServerMsgId::Extended, uint16_t(id), fields...);
+    message.writeFinish();
+    message.nextFrame();
+    message.readChar8();
+    GNetWorkMgr::getInstance()->updateGameExternMessage(&message);
+  }
+
+  LogLines log;
+  GNetReqeustMgr& requests = *GNetReqeustMgr::getInstance();
+  std::vector<std::string> told;
+};
+
+const std::string lan = "Lan";
+constexpr uint8_t done = 0, refused = 11;
+
+}  // namespace
+
+TEST_F(ClassicPanels, HearOfHeroesThatWereReallyCreatedOrDeleted) {
+  for (const int result : {refused, done}) {
+    requests.onCreateRoleResp(result, lan, 1, 1);
+    requests.onDeleteRoleResp(result, lan);
+  }
+  EXPECT_THAT(told, ElementsAre("ping", "ping", "created Lan", "ping", "deleted Lan", "ping"));
+}
+
+TEST_F(ClassicPanels, HearOfFriendsAndAreAskedBeforeOneIsAdded) {
+  for (const uint8_t result : {refused, done}) {
+    receive(ExtNotifyId::AddFriendResponse, lan, result, uint8_t(1), uint8_t(1), uint8_t(2), uint16_t(300));
+    receive(ExtNotifyId::DeleteFriendResponse, lan, result);
+  }
+  receive(ExtNotifyId::AddFriendResponse, lan, done);  // cut short
+  requests.requestAddFriend("Wu");
+  requests.requestAddFriend(lan);
+  EXPECT_THAT(told, ElementsAre("Lan 300", "no more Lan", "dialog"));
+}
+
+TEST_F(ClassicPanels, HearOfEquipmentContainersAndTheTarget) {
+  const std::string worn = "[]", guild = "Pines", title = "Elder";
+  receive(ExtNotifyId::LookEquipResponse, uint16_t(7), GMsg::LongText{worn}, lan, guild, title, uint16_t(0));
+  GGAME::GGameMgr::getInstance()->updateCarryDisplay(3);
+  GASSIST::TargetMgr::getInstance()->setTouchRole(nullptr);
+  EXPECT_THAT(told, ElementsAre("ping", "7 Lan Elder []", "container 3", "no target"));
+}
