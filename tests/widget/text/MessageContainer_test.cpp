@@ -3,11 +3,11 @@
 #include <gmock/gmock.h>
 
 #include "data/StringConfigMgr.h"
+#include "scene/ClassicListener.h"
 #include "support/LogLines.h"
 #include "support/Stage.h"
 #include "widget/UITools.h"
 #include "world/GGameMgr.h"
-#include "scene/ClassicListener.h"
 
 using namespace engine;
 using GGAME::Message;
