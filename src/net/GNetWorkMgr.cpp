@@ -527,6 +527,7 @@ int GNetWorkMgr::DoGameMessage_LoginVerifycode(GMsg* msg) {
   }
   engine::log("verficode success \n");
   GASSIST::GChoiceRoleMgr::getInstance()->Reset(msg);
+  roleModel()->onRoleListReplaced();
   loginModel()->onVerifySuccess();
   return 1;
 }

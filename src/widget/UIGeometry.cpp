@@ -1,5 +1,9 @@
 #include "widget/UIGeometry.h"
 
+#include <algorithm>
+
+#include "engine/scene/director.h"
+
 using namespace engine;
 
 void UIGeometry::setPointCenter(Node* node, const Node* reference) {
@@ -28,6 +32,14 @@ Node* UIGeometry::_updateNodeUIPointAnchorSize(Node* node, float x, float y) {
 Vec2 UIGeometry::distanceBeside(const Node* node, Vec2 from, Vec2 to) {
   const Node* space = node->parent();
   return space ? space->toLocal(to) - space->toLocal(from) : to - from;
+}
+
+void UIGeometry::dragWithinScreen(Node* window, Vec2 position) {
+  window->setPosition(position);
+  const Size size = window->getContentSize(), screen = Director::visibleSize();
+  const Vec2 middle = window->toWorld({size.width / 2, size.height / 2});
+  const Vec2 inSight{std::clamp(middle.x, 0.f, screen.width), std::clamp(middle.y, 0.f, screen.height)};
+  window->setPosition(position + distanceBeside(window, middle, inSight));
 }
 
 float UIGeometry::evaluatePointToLine(float px, float py, float x1, float y1, float x2, float y2) {

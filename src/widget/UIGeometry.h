@@ -13,6 +13,8 @@ struct UIGeometry {
 
   /// How far it is between two points of the world in the space where this node's position counts.
   static engine::Vec2 distanceBeside(const engine::Node* node, engine::Vec2 from, engine::Vec2 to);
+  /// Puts a dragged window there, but never its middle off the screen: what stays in sight is enough to drag it back.
+  static void dragWithinScreen(engine::Node* window, engine::Vec2 position);
 
   /// On which side of the line through the two points does P lie? 0: on it.
   static float evaluatePointToLine(float px, float py, float x1, float y1, float x2, float y2);

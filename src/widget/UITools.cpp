@@ -207,7 +207,7 @@ void UITools::addTouchMoveLayout(Widget* widget, Callback callback) {
     if (touchKind == TouchBegan && callback) callback(sender);
     if (touchKind != TouchMoved) return;
     const Vec2 finger = sender->touchPosition(), before = finger - sender->touchDelta();
-    sender->setPosition(sender->position() + distanceBeside(sender, before, finger));
+    dragWithinScreen(sender, sender->position() + distanceBeside(sender, before, finger));
   });
 }
 

@@ -22,7 +22,7 @@ namespace GMODEL {
 namespace {
 
 constexpr float secondsBetweenLogins = 3;  // and between equal requests without an answer
-constexpr float longestOffline = 12;       // seconds, while an answer is awaited: longer than connecting may take
+constexpr float longestAnswer = 15;        // seconds from the request: longer than connecting may take
 constexpr size_t shortestEntry = 4;        // of a new account or password
 
 /// What a server's answer code means to the player.
@@ -69,11 +69,10 @@ bool LoginModel::refuse(const char* textKey) {
 void LoginModel::update(float dt) {
   sinceLogin_ += dt;
   sinceRequest_ += dt;
-  const bool waits = requestPending || loginPending_;
-  offline_ = waits && !network()->isOnline() ? offline_ + dt : 0;
+  if (!requestPending && !loginPending_) return;
   // The login server's end is reported, the gateway's isn't.
-  const bool isGatewayGone = offline_ > 0 && !requestPending && network()->state() == GNET::ChannelIdle;
-  if (offline_ < longestOffline && !isGatewayGone) return;
+  const bool isGatewayGone = !requestPending && !network()->isOnline() && network()->state() == GNET::ChannelIdle;
+  if (sinceRequest_ < longestAnswer && !isGatewayGone) return;
   network()->close();
   onLoginClose();
 }

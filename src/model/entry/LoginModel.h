@@ -71,7 +71,6 @@ class LoginModel {
   bool registered_ = false;
   float sinceLogin_ = 3;      // seconds; the first attempt is let through at once
   float sinceRequest_ = 0;    // of any kind
-  float offline_ = 0;         // how long there has been no connection for the answer to come over
   Credentials sent_;          // with the last attempt; remembered once they prove right
   bool mobileLogin_ = false;  // they came from the mobile form
 };

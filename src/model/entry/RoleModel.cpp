@@ -122,6 +122,11 @@ void RoleModel::deleteRoleReal(int index) {
 
 // From the network
 
+void RoleModel::onRoleListReplaced() {
+  showRoles(std::max(getRecentPos(), 0));
+  if (notify) notify->onRoleRestore(true);
+}
+
 void RoleModel::onRoleCreated(const std::string& name) { showRoles(account().getRolePos(name)); }
 
 void RoleModel::roleCreateResp(int code) {

@@ -33,6 +33,7 @@ class RoleModel {
   void deleteRoleReal(int index);  // asks, then deletes it for good
 
   // From the network, once the role list is up to date
+  void onRoleListReplaced();  // the records that the view was given are gone
   void onRoleCreated(const std::string& name);
   void roleCreateResp(int code);
   void onRoleDeleted(const std::string& name);

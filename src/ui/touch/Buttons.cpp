@@ -9,9 +9,11 @@ namespace {
 constexpr int64_t doubleTapTime = 300;  // ms
 constexpr float doubleTapWidth = 20;
 
+enum class Repeats { Yes, No };  // may the same button act for both taps?
+
 /// The second tap of a double tap is meant for the button that the first one hit, not for what has appeared there.
-UITools::Callback deliberately(Act act) {
-  return [act = std::move(act)](engine::Widget* button) {
+UITools::Callback deliberately(Act act, Repeats repeats = Repeats::Yes) {
+  return [act = std::move(act), repeats](engine::Widget* button) {
     static struct {
       const engine::Widget* button;
       int64_t time;
@@ -19,8 +21,9 @@ UITools::Callback deliberately(Act act) {
     } last{};
     const int64_t now = GBASE::GTime::getCurrentTick();
     const engine::Vec2 place = button->touchPosition();
-    const bool isNear = now - last.time < doubleTapTime && place.distance(last.place) < doubleTapWidth;
-    if (isNear && button != last.button) return;
+    const bool isSoon = now >= last.time && now - last.time < doubleTapTime;  // the clock may be set back
+    const bool isSecond = isSoon && place.distance(last.place) < doubleTapWidth;
+    if (isSecond && (button != last.button || repeats == Repeats::No)) return;
     last = {button, now, place};
     act();
   };
@@ -30,6 +33,10 @@ UITools::Callback deliberately(Act act) {
 
 void onPush(engine::Node* parent, const char* button, Act act) {
   UITools::addNodeThreeTouchListener(parent, button, deliberately(std::move(act)), UITools::SoundSmall);
+}
+
+void onAnswer(engine::Node* parent, engine::Str button, int soundKind, Act act) {
+  UITools::addNodeThreeTouchListener(parent, button, deliberately(std::move(act), Repeats::No), soundKind);
 }
 
 void onPress(engine::Node* parent, const char* button, Act act) {

@@ -1,4 +1,4 @@
-// What the buttons of the entry screens do, behind a small click. Those that are missing are passed over.
+// What the buttons of the entry screens and dialogs do, behind a click. Those that are missing are passed over.
 #pragma once
 
 #include <functional>
@@ -12,5 +12,7 @@ using Act = std::function<void()>;
 void onPush(engine::Node* parent, const char* button, Act act);   // of three pictures
 void onPress(engine::Node* parent, const char* button, Act act);  // its "img" shrinks under the finger
 void onTap(engine::Node* parent, const char* button, Act act);    // doesn't change
+/// Of three pictures, in a dialog that it closes. It acts once for a double tap, even if the dialog is back at once.
+void onAnswer(engine::Node* parent, engine::Str button, int soundKind, Act act);
 
 }  // namespace GGAME

@@ -57,7 +57,7 @@ void AlphaButton::setTouchHighlight() {
 void AlphaButton::addButtonText(Str text, float fontSize, float x, float y) {
   auto label = Text::create(text, "", fontSize);
   label->setPosition(x, y);
-  addChild(label);
+  addChild(label, 3);  // above all three pictures
 }
 
 bool AlphaButton::onTouchBegan(Touch* touch, Event* event) {

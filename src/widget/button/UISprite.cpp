@@ -72,7 +72,7 @@ void UISprite::startDrag(Vec2 pointer) {
 
 bool UISprite::dragTo(Vec2 pointer) {
   if (!dragEnabled_ || !dragging_) return false;
-  setPosition(dragPosition_ + UIGeometry::distanceBeside(this, dragPointer_, pointer));
+  UIGeometry::dragWithinScreen(this, dragPosition_ + UIGeometry::distanceBeside(this, dragPointer_, pointer));
   return true;
 }
 

@@ -196,20 +196,22 @@ TEST_F(Online, TellsThePlayerWhenNoAnswerComes) {
     const char* what;
     int seconds;  // at most
     std::function<void()> trouble;
+    bool heartbeats = false;
   } cases[] = {
       {"a silent login server", 20, [&] { server.disturb(Port::login, {.delay = 600'000}); }},
       {"a silent gateway", 20,
        [&] { server.disturb(Port::login, {}), server.disturb(Port::game, {.delay = 600'000}); }},
+      {"a gateway that sends nothing but heartbeats", 20, [] {}, true},
       {"a gateway that refuses", 3, [&] { server.refuse(Port::game); }},
   };
-  for (auto& [what, seconds, trouble] : cases) {
+  for (auto& [what, seconds, trouble, heartbeats] : cases) {
     trouble();
     model.update(3);
     ASSERT_TRUE(model.checkLogin());
     engine::Clock::hold(engine::Clock::now());
     for (int second = 0; second < seconds && forms.reports.empty(); ++second) {
       std::this_thread::sleep_for(std::chrono::milliseconds(50));
-      engine::Clock::advance(1000);
+      if (!heartbeats) engine::Clock::advance(1000);  // else the line never seems silent
       net.update(1);
       model.update(1);
     }

@@ -16,13 +16,11 @@ namespace {
 
 /// The roles of the sample account "demo": two active ones and a deleted one. The player says yes to every question.
 struct Roles : Online, GMODEL::RoleNotify {
-  Roles() {
-    readSampleTexts();
-    model.notify = this;
-  }
+  Roles() { readSampleTexts(); }
   ~Roles() override { GMODEL::ModelManager::getInstance()->clear(); }
   void SetUp() override {
     ASSERT_TRUE(login());
+    model.notify = this;
     model.loadRoles();
     ASSERT_THAT(news(), ElementsAre("*沈青 兰"));
   }

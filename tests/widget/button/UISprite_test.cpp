@@ -1,5 +1,6 @@
 #include "widget/button/UISprite.h"
 
+#include "engine/ui/text.h"
 #include "support/Stage.h"
 #include "support/TempPictures.h"
 #include "widget/UITools.h"
@@ -104,6 +105,11 @@ TEST_F(Windows, AreDraggedButNotByTheirButtons) {
     return shown->position() == Vec2{130, 105};
   };
   EXPECT_TRUE(drag({105, 135}));
+  Input::touchBegan(0, {135, 135});
+  Input::touchMoved(0, {-500, 135});
+  Input::touchEnded(0, {-500, 135});
+  heard();
+  EXPECT_EQ(shown->boundingBox().x, -shown->getContentSize().width / 2) << "half of it stays on the screen";
   shown->addDragExclude(button);
   EXPECT_FALSE(drag({105, 135}));
   shown->removeAllChildren();
@@ -188,6 +194,12 @@ TEST_F(Pictures, OfAnAlphaButtonShowItsState) {
   button->setTouchHighlight();
   EXPECT_EQ(heardOfTap({130, 130}), "");
   EXPECT_TRUE(looksPressed());
+}
+
+TEST_F(Pictures, OfAnAlphaButtonLieBelowItsCaption) {
+  auto* button = place(AlphaButton::create("corner.png", "corner.png", "corner.png", false), {100, 100});
+  button->addButtonText("Buy", 18, 20, 20);
+  EXPECT_TRUE(dynamic_cast<Text*>(button->children().back().get())) << "it is drawn last";
 }
 
 TEST_F(Pictures, AreNotNeededForATextToClickOn) {

@@ -2,6 +2,7 @@
 
 #include "engine/scene/director.h"
 #include "engine/ui/layoutfile.h"
+#include "ui/touch/Buttons.h"
 #include "widget/UIRoot.h"
 
 namespace GGAME {
@@ -28,12 +29,11 @@ bool ModalDialog::load(engine::Str layout) {
 }
 
 void ModalDialog::bindButton(engine::Str name, int soundKind, std::function<void()> act) {
-  const auto press = [this, act = std::move(act)](engine::Widget*) {
+  onAnswer(panel_, name, soundKind, [this, act = std::move(act)] {
     const engine::RefPtr<ModalDialog> kept(this);
     setVisible(false);
     act();
-  };
-  UITools::addNodeThreeTouchListener(panel_, name, press, soundKind);
+  });
 }
 
 void ModalDialog::open(const std::string& text) {

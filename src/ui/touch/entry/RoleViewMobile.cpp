@@ -132,7 +132,7 @@ bool RoleViewMobile::addConfirmation(engine::Node* root) {
   UITools::addTouchMoveLayout(frame);
   layer->setLocalZOrder(3);
   layer->setVisible(false);
-  onPush(frame, "sure", [this] {
+  onAnswer(frame, "sure", UITools::SoundSmall, [this] {
     confirmation_.layer->setVisible(false);
     if (const auto act = confirmation_.onSure) act(confirmation_.frame);  // it may ask the next question
   });

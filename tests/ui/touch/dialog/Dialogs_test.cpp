@@ -1,5 +1,6 @@
 // The small windows that ask and tell.
 #include "base/DFAMgr.h"
+#include "engine/base/clock.h"
 #include "support/Screen.h"
 #include "support/Stage.h"
 #include "support/Texts.h"
@@ -15,13 +16,17 @@ using namespace GGAME;
 namespace {
 
 struct TouchDialogs : Stage {
+  TouchDialogs() { Clock::hold(Clock::now()); }
+  ~TouchDialogs() override { Clock::release(); }
+
   template <class Dialog>
   Dialog* make() {
     auto dialog = Dialog::create();
     scene()->addChild(dialog);
     return dialog;
   }
-  std::string press(const std::string& button) {
+  std::string press(const std::string& button, int afterMilliseconds = 1000) {
+    Clock::advance(afterMilliseconds);
     EXPECT_TRUE(screen::tap(button));
     return heard();
   }
@@ -29,7 +34,7 @@ struct TouchDialogs : Stage {
 
 }  // namespace
 
-TEST_F(TouchDialogs, MayAskTheNextQuestionWhenOneIsAnswered) {
+TEST_F(TouchDialogs, MayAskTheNextQuestionWhichADoubleTapDoesNotAnswer) {
   using Answer = std::function<void()>;
   auto* tip = make<DialogTipMobile>();
   auto* sure = make<DialogViewSureMobile>();
@@ -53,6 +58,7 @@ TEST_F(TouchDialogs, MayAskTheNextQuestionWhenOneIsAnswered) {
     });
     EXPECT_EQ(heardOfTap({5, 5}), "") << "nothing below hears of touches";
     EXPECT_EQ(press(button), "1 ");
+    EXPECT_EQ(press(button, 150), "");
     ASSERT_TRUE(screen::shows("second"));
     EXPECT_EQ(press(button), "2 ");
     EXPECT_FALSE(screen::shows("second"));
@@ -73,6 +79,29 @@ TEST_F(TouchDialogs, ComeBackToTheirPlaceWhenTheyWereDragged) {
   EXPECT_NE(panel->position(), Vec2{});
   tip->openDialog("text");
   EXPECT_EQ(panel->position(), Vec2{});
+}
+
+TEST_F(TouchDialogs, StayWithinReachHoweverFarTheyAreDragged) {
+  auto* choice = make<DialogViewMobile>();
+  choice->childAt(0)->setScale(1.5f);
+  const Node* panel = choice->findByName("panel");
+  const auto middle = [&] { return panel->toWorld({210, 115}); };
+  const auto drag = [](Vec2 from, Vec2 to) {
+    Input::touchBegan(0, from);
+    Input::touchMoved(0, to);
+    Input::touchEnded(0, to);
+    Director::step(0);
+  };
+  const struct {
+    Vec2 finger, stop, grip;
+  } corners[] = {{{-3000, -3000}, {0, 0}, {10, 10}}, {{3000, 3000}, {1280, 720}, {1270, 710}}};
+  for (auto& [finger, stop, grip] : corners) {
+    choice->openDialog("text", [this](Widget*) { notes += "yes "; });
+    drag(middle(), finger);
+    EXPECT_LT(middle().distance(stop), 0.1f);
+    drag(grip, {640, 360});
+    EXPECT_EQ(press("Yes"), "yes ");
+  }
 }
 
 TEST_F(TouchDialogs, HandOverWhatWasTypedUnlessItIsRude) {

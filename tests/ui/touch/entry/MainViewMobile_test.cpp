@@ -85,6 +85,14 @@ TEST_F(LoginView, ShowsTheNewsOnceAndWhenAsked) {
   EXPECT_TRUE(screen::shows("are open."));
 }
 
+TEST_F(LoginView, OpensTheNewsAboveAMobileForm) {
+  const auto& view = open();
+  for (auto* button : {"Understood", "Use a mobile number", "Mobile number", "icon/mail"}) tap(button);
+  ASSERT_TRUE(view.findByName("cpanelLogin")->isVisible());
+  tap("Updates");  // where the form lies too
+  EXPECT_TRUE(screen::shows("Old Wu"));
+}
+
 TEST_F(LoginView, CountsDownUntilThereMayBeAnotherCode) {
   open();
   tap("Understood");

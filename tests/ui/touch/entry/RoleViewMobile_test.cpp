@@ -3,6 +3,8 @@
 #include "data/StringConfigMgr.h"
 #include "model/ModelManager.h"
 #include "model/entry/RoleModel.h"
+#include "net/GNetWorkMgr.h"
+#include "net/wire/GMsg.h"
 #include "support/Texts.h"
 #include "support/ViewStage.h"
 #include "world/GChoiceRoleMgr.h"
@@ -82,5 +84,67 @@ TEST_F(RoleView, ClosesTheFormForANewHeroWhateverComesOfIt) {
     EXPECT_TRUE(scene()->findByName("roleNode")->isVisible());
     end();
     EXPECT_FALSE(scene()->findByName("roleNode")->isVisible()) << "there is nobody to show";
+  }
+}
+
+TEST_F(RoleView, IsFilledAnewByASecondListOfHeroes) {
+  open();
+  tap("Restore");
+  const std::string none;
+  GNET::GMsg list(GNET::ServerMsgId::VerifyResult, uint8_t{0}, uint8_t{1}, std::string("Newcomer"), uint16_t{3},
+                  uint8_t{1}, uint8_t{1}, none, none, none, none);
+  list.writeFinish();
+  list.nextFrame();
+  list.readChar8();  // the id
+  ASSERT_EQ(GNET::GNetWorkMgr::getInstance()->DoGameMessage_LoginVerifycode(&list), 1);
+  EXPECT_TRUE(screen::shows("Newcomer"));
+  for (auto* gone : {"沈青", "兰", "Gone1"}) EXPECT_FALSE(screen::shows(gone)) << gone;
+  tap("New");
+  tap("public_1_1");  // the chosen hero is shown again
+  tap("Delete");
+  EXPECT_TRUE(screen::shows("\"Newcomer\""));
+}
+
+struct RoleViewLook : PictureTest {
+  void open(const std::string& form) {
+    readSampleTexts();
+    auto& account = *GASSIST::GChoiceRoleMgr::getInstance();
+    account.Clear();
+    for (auto* deleted : {"", "2026-01-01"}) account.roleAdd("云关七个字的名", 888, 2, 2, "", deleted, "");
+    view = GGAME::RoleViewMobile::create();
+    show(view);
+    if (form.empty()) return;
+    EXPECT_TRUE(screen::tap(form));
+    Director::step(0);
+    view->removeFromParent();
+    show(view);
+  }
+
+  const LogLines log;
+  RefPtr<GGAME::RoleViewMobile> view;
+};
+
+TEST_F(RoleViewLook, HasRoomForLevelsOfThreeDigits) {
+  for (auto [form, row] : {std::pair{"", "choose1"}, {"Restore", "panel1"}}) {
+    open(form);
+    save(std::string("roles/level_") + row);
+    const Node* holder = view->findByName(row);
+    const Rect level = holder->childByName("textLv")->boundingBox();
+    EXPECT_LT(level.x + level.width + 8, holder->getContentSize().width) << row;
+    for (const auto& other : holder->children()) {
+      if (!dynamic_cast<Text*>(other.get()) || other->name() == "textLv") continue;
+      const Rect box = other->boundingBox();
+      const bool isLeft = box.x + box.width + 4 <= level.x, isAbove = box.y >= level.y + level.height;
+      EXPECT_TRUE(isLeft || isAbove) << row << " " << other->name();
+    }
+  }
+}
+
+TEST_F(RoleViewLook, GivesTheChosenButtonsAnEdgeOfLightGold) {
+  open("New");
+  save("roles/chosen");
+  for (auto [button, chosen] : {std::pair{"sex1", true}, {"sex2", false}, {"pro1", true}, {"pro2", false}}) {
+    const Vec2 edge = view->findByName(button)->toWorld({40, 2.5f});
+    EXPECT_EQ(bool(looks(int(edge.x), int(edge.y), {0xf0, 0xd7, 0xa0})), chosen) << button;
   }
 }
