@@ -8,6 +8,7 @@
 #include <limits>
 
 #include "engine/gfx/program.h"
+#include "engine/gfx/viewport.h"
 
 namespace engine {
 namespace {
@@ -209,6 +210,7 @@ struct Renderer::Impl {
 
   // The GL side
   void upload();
+  Bounds pixelsOf(const Bounds& world) const;
   void bindTarget() const;
   void place(const Batch& batch) const;
   void run(const Batch& batch, const Batch* before);
@@ -226,10 +228,18 @@ void Renderer::Impl::upload() {
   glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(indices.size() * sizeof(uint16_t)), indices.data(), GL_STREAM_DRAW);
 }
 
+Bounds Renderer::Impl::pixelsOf(const Bounds& world) const {
+  if (frameBuffer != 0) return world;
+  const Vec2 low = Viewport::toWindow({world.left, world.bottom}, target);
+  const Vec2 high = Viewport::toWindow({world.right, world.top}, target);
+  return {std::round(low.x), std::round(low.y), std::round(high.x), std::round(high.y)};
+}
+
 /// Everything that holds for the whole target. Client's commands may have changed it.
 void Renderer::Impl::bindTarget() const {
   glBindFramebuffer(GL_FRAMEBUFFER, frameBuffer);
-  glViewport(0, 0, GLsizei(target.width), GLsizei(target.height));
+  const auto [left, bottom, right, top] = pixelsOf(clips[0]);
+  glViewport(GLint(left), GLint(bottom), GLsizei(right - left), GLsizei(top - bottom));
   glBindBuffer(GL_ARRAY_BUFFER, buffers[0]);
   glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, buffers[1]);
   for (GLuint i = 0; i < 3; ++i) glEnableVertexAttribArray(i);
@@ -243,8 +253,8 @@ void Renderer::Impl::bindTarget() const {
 
 /// Where a batch shows: clip and stencil.
 void Renderer::Impl::place(const Batch& batch) const {
-  const Bounds& clip = batch.clip;
-  enable(GL_SCISSOR_TEST, clip != clips[0]);
+  const Bounds clip = pixelsOf(batch.clip);
+  enable(GL_SCISSOR_TEST, batch.clip != clips[0]);
   glScissor(GLint(clip.left), GLint(clip.bottom), std::max(0, GLsizei(clip.right - clip.left)),
             std::max(0, GLsizei(clip.top - clip.bottom)));
 

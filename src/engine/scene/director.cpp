@@ -10,6 +10,7 @@
 #include "engine/base/clock.h"
 #include "engine/base/log.h"
 #include "engine/gfx/renderer.h"
+#include "engine/gfx/viewport.h"
 #include "engine/io/audio.h"
 #include "engine/scene/application.h"
 #include "engine/scene/dispatcher.h"
@@ -75,6 +76,13 @@ void setHidden(bool hidden) {
   hidden ? application->didEnterBackground() : application->willEnterForeground();
 }
 
+/// A window manager may force any size on the window. The scene keeps its own, and is scaled.
+void followWindowSize() {
+  int width = 0, height = 0;
+  SDL_GetWindowSize(state().window, &width, &height);
+  Viewport::setWindowSize({float(width), float(height)});
+}
+
 void takeSystemEvents() {
   if (!hasWindow()) return;
   SDL_Event event;
@@ -83,6 +91,7 @@ void takeSystemEvents() {
       end();
     } else if (event.type == SDL_WINDOWEVENT) {
       const auto what = event.window.event;
+      if (what == SDL_WINDOWEVENT_SIZE_CHANGED) followWindowSize();
       if (what == SDL_WINDOWEVENT_HIDDEN || what == SDL_WINDOWEVENT_MINIMIZED) setHidden(true);
       if (what == SDL_WINDOWEVENT_SHOWN || what == SDL_WINDOWEVENT_RESTORED) setHidden(false);
     } else {
@@ -157,6 +166,7 @@ bool openWindow(Str title) {
   SDL_GL_SetSwapInterval(1);
   SDL_StopTextInput();  // until somebody edits a text
   s.size = size;
+  followWindowSize();
   Renderer::setContext(true);
   return true;
 }
@@ -182,7 +192,8 @@ void setCursorVisible(bool visible) {
 RefPtr<Image> capture() {
   if (!Renderer::hasContext()) return nullptr;
   if (state().isShown) drawScene();
-  const int width = int(state().size.width), height = int(state().size.height);
+  const Size window = Viewport::windowSize(state().size);
+  const int width = int(window.width), height = int(window.height);
   const size_t row = size_t(width) * 4;
   std::vector<uint8_t> upsideDown(row * size_t(height)), pixels(upsideDown.size());
   glPixelStorei(GL_PACK_ALIGNMENT, 4);

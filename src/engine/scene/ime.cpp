@@ -5,6 +5,7 @@
 #include <algorithm>
 
 #include "engine/base/log.h"
+#include "engine/gfx/viewport.h"
 #include "engine/scene/director.h"
 #include "engine/scene/event.h"
 
@@ -134,8 +135,11 @@ bool isHidden(const Node& node) {
 
 void showCaret(Rect world) {
   if (!Director::hasWindow()) return;
-  const SDL_Rect box{int(world.x), int(Director::visibleSize().height - world.y - world.height), int(world.width),
-                     int(world.height)};
+  const Size picture = Director::visibleSize();
+  const Vec2 low = Viewport::toWindow({world.x, world.y}, picture);
+  const Vec2 high = Viewport::toWindow({world.x + world.width, world.y + world.height}, picture);
+  const SDL_Rect box{int(low.x), int(Viewport::windowSize(picture).height - high.y), int(high.x - low.x),
+                     int(high.y - low.y)};
   SDL_SetTextInputRect(&box);
 }
 

@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <map>
 
+#include "engine/gfx/viewport.h"
 #include "engine/scene/director.h"
 #include "engine/scene/dispatcher.h"
 
@@ -90,11 +91,13 @@ int fingerOf(SDL_FingerID finger, bool lifted) {
   return number;
 }
 
-Vec2 worldOf(int x, int y) { return {float(x), Director::visibleSize().height - float(y)}; }
+Size windowSize() { return Viewport::windowSize(Director::visibleSize()); }
+
+/// The system counts the window's pixels from the top.
+Vec2 worldOf(float x, float y) { return Viewport::toPicture({x, windowSize().height - y}, Director::visibleSize()); }
 
 void takeFinger(const SDL_TouchFingerEvent& finger) {
-  const Size size = Director::visibleSize();
-  const Vec2 place{finger.x * size.width, (1 - finger.y) * size.height};
+  const Vec2 place = worldOf(finger.x * windowSize().width, finger.y * windowSize().height);
   const int id = fingerOf(finger.fingerId, finger.type == SDL_FINGERUP);
   if (finger.type == SDL_FINGERDOWN) Input::touchBegan(id, place);
   if (finger.type == SDL_FINGERMOTION) Dispatcher::pushMove({InputEvent::TouchMoved, id, place});

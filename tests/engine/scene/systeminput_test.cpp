@@ -4,6 +4,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/scene/director.h"
+#include "engine/ui/layout.h"
 #include "support/Picture.h"
 
 using namespace engine;
@@ -12,6 +13,22 @@ namespace {
 struct SystemInput : testing::Test {
   SystemInput() { Director::runScene(Scene::create()); }
   ~SystemInput() override { Director::reset(); }
+};
+
+/// The scene is 1280 x 720; half its size fits, with 60 pixels to spare above and below.
+struct ForcedWindow : PictureTest {
+  void SetUp() override {
+    PictureTest::SetUp();
+    resize(640, 480);
+  }
+  void TearDown() override {
+    resize(1280, 720);
+    PictureTest::TearDown();
+  }
+  static void resize(int width, int height) {
+    SDL_SetWindowSize(SDL_GL_GetCurrentWindow(), width, height);
+    Director::update(0);
+  }
 };
 
 SDL_Event finger(unsigned kind, SDL_FingerID id, float x, float y) {
@@ -84,4 +101,36 @@ TEST_F(SystemInput, TurnsTheWheelTowardsTheUserToWhatLiesFurtherDown) {
   Input::takeSystemEvent(wheel);
   Director::step(0);
   EXPECT_EQ(turned, 1.5f);
+}
+
+TEST_F(ForcedWindow, ShowsTheWholePictureScaledAndInputFollows) {
+  const auto ground = ColorLayer::create(color::blue);
+  const auto corner = Layout::create();
+  corner->setPosition(1080, 520);
+  corner->setContentSize({100, 100});
+  corner->setClipping(true);
+  corner->addChild(ColorLayer::create(color::red));
+  ground->addChild(corner);
+  show(ground);
+  ASSERT_EQ(picture_->height(), 480);
+  EXPECT_TRUE(looks(0, 59, color::black));
+  EXPECT_TRUE(looks(0, 60, color::blue));
+  EXPECT_TRUE(looks(639, 419, color::blue));
+  EXPECT_TRUE(looks(639, 420, color::black));
+  EXPECT_TRUE(looks(540, 320, color::red));
+  EXPECT_TRUE(looks(589, 369, color::red));
+  EXPECT_TRUE(looks(590, 370, color::blue)) << "the clip is scaled too";
+
+  std::vector<Vec2> touches;
+  ground->listen(TouchHandlers{.began = [&](Touch* touch, Event*) {
+    touches.push_back(touch->location);
+    return false;
+  }});
+  SDL_Event press{};
+  press.button = {.type = SDL_MOUSEBUTTONDOWN, .button = SDL_BUTTON_LEFT, .x = 540, .y = 160};
+  for (const auto& event : {press, finger(SDL_FINGERDOWN, 7, 0.25f, 0.125f), finger(SDL_FINGERUP, 7, 0.25f, 0.125f)}) {
+    Input::takeSystemEvent(event);
+  }
+  Director::step(0);
+  EXPECT_EQ(touches, (std::vector<Vec2>{{1080, 520}, {320, 720}}));
 }
