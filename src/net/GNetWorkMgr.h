@@ -233,7 +233,8 @@ class GNetWorkMgr : public Singleton<GNetWorkMgr> {
   void onAccountResult(int id, GMsg* msg);
   void onEnterGameRefused(int result);
 
-  GSimpleNet channel_;
+  static constexpr int mostWaiting = (8 << 20) / GMsg::maxSize;  // events; each may hold a message of the full size
+  GSimpleNet channel_{[this] { return events_.count() >= mostWaiting; }};
   ChannelState state_ = ChannelIdle;
   GMsgPraser parser_;
   GBASE::GQueue<GNetMsg> events_;

@@ -3,6 +3,7 @@
 #include "model/ModelManager.h"
 #include "model/entry/LoginModel.h"
 #include "net/Online.h"
+#include "net/wire/GMsgMgr.h"
 #include "net/wire/Scramble.h"
 #include "scripting/GScript.h"
 
@@ -144,6 +145,19 @@ TEST_F(ConnectionThread, LeavesTheRestToTheNextFrameAfterASlowMessage) {
   net.update(0);
   EXPECT_TRUE(hub.shopChanged);
   engine::setLogSink(nullptr);
+}
+
+TEST_F(ConnectionThread, LetsAServerThatFloodsWaitAndLosesNothing) {
+  ASSERT_TRUE(login());
+  Clock::hold(Clock::now());
+  const auto megabytesWaiting = [] { return GNET::GMsgMgr::getInstance()->used() * GNET::GMsg::maxSize >> 20; };
+  const Message large = Message(Heartbeat).s16(std::string(60'000, 'x'));
+  for (int i = 0; i < 300; ++i) server.send(large);
+  server.send(Message(ShopChange));
+  for (int i = 0; i < 20'000 && megabytesWaiting() < 7; ++i) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+  std::this_thread::sleep_for(std::chrono::milliseconds(300));
+  EXPECT_LE(megabytesWaiting(), 8);
+  EXPECT_TRUE(until([this] { return hub.shopChanged; }));
 }
 
 TEST_F(ConnectionThread, GoesOnWaitingWhenAnAnswerIsCutShort) {

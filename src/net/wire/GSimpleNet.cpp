@@ -9,6 +9,7 @@
 #include <unistd.h>
 
 #include <cerrno>
+#include <chrono>
 #include <cstdlib>
 
 #include "base/GString.h"
@@ -21,6 +22,7 @@ namespace GNET {
 
 namespace {
 constexpr int waitStep = 10;  // ms until a closed channel is noticed at the latest
+constexpr std::chrono::milliseconds pauseWhileFull{2};
 constexpr int bufferSize = 65536;
 constexpr timeval longestSend{1, 0};    // to a server that doesn't read
 constexpr long long closeDelay = 5000;  // ms
@@ -125,6 +127,10 @@ bool GSimpleNet::connect() const {
 
 void GSimpleNet::receive() const {
   while (wait(POLLIN)) {
+    if (isFull_()) {
+      std::this_thread::sleep_for(pauseWhileFull);
+      continue;
+    }
     const auto count = recv(socket_, buffer_.get(), bufferSize, 0);
     if (count <= 0 || !received_(name_.c_str(), buffer_.get(), int(count))) return;
   }

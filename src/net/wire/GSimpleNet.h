@@ -21,6 +21,8 @@ class GSimpleNet {
   using Received = std::function<bool(const char* name, const char* bytes, int count)>;  // false ends the connection
   using Event = std::function<void(const char* name)>;
 
+  /// Nothing is read while `isFull` says so, on the channel's thread: the server has to wait.
+  explicit GSimpleNet(std::function<bool()> isFull = [] { return false; }) : isFull_(std::move(isFull)) {}
   ~GSimpleNet() { close(); }
 
   /// "1.2.3.4:5000". Doesn't wait for the connection. A channel that is open is closed first.
@@ -54,6 +56,7 @@ class GSimpleNet {
 
   std::string name_, address_;
   uint16_t port_ = 0;
+  const std::function<bool()> isFull_;
   Received received_;
   Event connected_, failed_, closed_;
   std::unique_ptr<char[]> buffer_;
