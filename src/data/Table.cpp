@@ -31,6 +31,11 @@ void set(Numbers& field, std::string_view text) {
   }
 }
 
+TableText::TableText(const char* data, int len) : at_(data), end_(data + len) {
+  constexpr std::string_view byteOrderMark = "\xEF\xBB\xBF";
+  if (std::string_view(at_, end_).starts_with(byteOrderMark)) at_ += byteOrderMark.size();
+}
+
 bool TableText::nextRow() {
   if (broken_) return false;
   if (!started_) {
@@ -59,8 +64,20 @@ bool TableText::nextText(std::string_view& key, std::string_view& text) {
 }
 
 char TableText::peek() {
-  while (at_ < end_ && (*at_ == ' ' || *at_ == '\n' || *at_ == '\r' || *at_ == '\t')) ++at_;
+  do {
+    while (at_ < end_ && (*at_ == ' ' || *at_ == '\n' || *at_ == '\r' || *at_ == '\t')) ++at_;
+  } while (at_ < end_ && *at_ == '/' && skipComment());
   return at_ < end_ ? *at_ : '\0';
+}
+
+/// A comment that is never closed takes the rest of the text.
+bool TableText::skipComment() {
+  const std::string_view rest(at_, end_);
+  const bool isBlock = rest.starts_with("/*");
+  if (!isBlock && !rest.starts_with("//")) return false;
+  const size_t close = isBlock ? rest.find("*/", 2) : rest.find_first_of("\r\n");
+  at_ = close == rest.npos ? end_ : at_ + close + (isBlock ? 2 : 1);
+  return true;
 }
 
 bool TableText::take(char expected) {

@@ -36,10 +36,11 @@ struct Column {
 template <auto field>
 constexpr auto into = [](auto& row, std::string_view text) { set(row.*field, text); };
 
-/// Walks through the text of a table without copying it.
+/// Walks through the text of a table without copying it. Like `engine::Json` it passes over a byte-order mark and
+/// comments.
 class TableText {
  public:
-  TableText(const char* data, int len) : at_(data), end_(data + len) {}
+  TableText(const char* data, int len);
   bool nextRow();  // false at the end, and where the text is broken
   /// The next text of the row. Values of other kinds are passed over.
   bool nextText(std::string_view& key, std::string_view& text);
@@ -47,6 +48,7 @@ class TableText {
 
  private:
   char peek();
+  bool skipComment();
   bool take(char expected);
   bool takeText(std::string_view& text, std::string& unescaped);
   bool skipValue();

@@ -1,6 +1,7 @@
 // All delivered tables: those of the sample world answer, and broken ones do no harm.
 #include <gtest/gtest.h>
 
+#include "data/Table.h"
 #include "engine/io/json.h"
 #include "sample/pack/Pack.h"
 #include "support/Damage.h"
@@ -40,6 +41,28 @@ std::string longest(const std::string& table) {
 TEST(Tables, OfTheSampleWorldAnswerEveryLookUp) {
   for (auto& table : sampleTables()) feed(table, delivered(table));
   for (auto& table : sampleTables()) EXPECT_TRUE(table.answers()) << table.file;
+}
+
+TEST(Tables, PassOverAByteOrderMarkAndCommentsAsTheEngineDoes) {
+  struct Row {
+    std::string name;
+  };
+  constexpr GSET::Column<Row> columns[] = {{"name", GSET::into<&Row::name>}};
+  const std::pair<std::string, const char*> cases[] = {
+      {"\xEF\xBB\xBF[{\"name\": \"a\"}]", "a"},
+      {"// \"first\"\r[/*/ ] **/ {\"name\" /**/ : // }\n \"a\"} /* , */] // last", "a"},
+      {R"([{"other": [1 /* ]" */, 2] /* } */, "name": "http://a/*b*/"}])", "http://a/*b*/"},
+      {R"([{"name": "a"} /* never closed ])", ""},
+      {R"([{"name": "a"} / ])", ""},
+  };
+  const LogLines log;
+  for (auto& [text, name] : cases) {
+    const auto rows = GSET::readRows("table", text.data(), int(text.size()), columns);
+    EXPECT_EQ(rows.empty() ? "" : rows[0].name, name) << text;
+    engine::Json first;
+    engine::Json(text).Get(0, first);
+    EXPECT_EQ(first.value("name", ""), name) << text;
+  }
 }
 
 TEST(Tables, SurviveWhateverIsDelivered) {
