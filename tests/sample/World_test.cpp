@@ -63,3 +63,15 @@ TEST(SampleWorld, LetsPlayersMeetEverybody) {
     EXPECT_TRUE(reached.contains({x, y + 1}) || reached.contains({x, y + 2})) << npc.print();
   });
 }
+
+TEST(SampleWorld, HasASheetForEverySkillsEffect) {
+  const engine::Json skills(pack::readFile(SAMPLE_DATA "config/cfg_skill.json"));
+  ASSERT_GT(skills.size(), 0);
+  engine::Json skill;
+  for (int i = 0; skills.Get(i, skill); ++i) {
+    std::string name = skill.value("effectName", "");
+    if (name.empty()) continue;
+    if (skill.value("name", "") == "Charge") name += '0';  // it has a sheet for each direction
+    EXPECT_NE(pack::readFile(SAMPLE_FILES "res/platform/pc/Skill/" + name + "/" + name + ".img"), "") << name;
+  }
+}
