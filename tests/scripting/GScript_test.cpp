@@ -105,11 +105,13 @@ TEST_F(Scripts, ThatFailAreLoggedAndGoOnWorking) {
 
 TEST_F(Scripts, GetNumbersTextsAndObjectsInOrder) {
   scripts->open();
-  scripts->doString("function join(...) seen = table.concat({...}, ' ') end function count() return #seen end");
+  scripts->doString("function join(...) seen = table.concat({...}, ' ') end");
   scripts->callVoidFunc("join", 1, "b", "c", "d");
-  EXPECT_EQ(number("count"), 7);
+  scripts->doString("function right() return seen == '1 b c d' and 1 or 0 end");
+  EXPECT_EQ(number("right"), 1);
   scripts->callVoidFunc("join", "name", 100L);
-  EXPECT_EQ(number("count"), 8);
+  scripts->doString("function right() return seen == 'name 100' and 1 or 0 end");
+  EXPECT_EQ(number("right"), 1);
   scripts->doString("function is_object(object) return type(object) == 'userdata' end");
   EXPECT_TRUE(scripts->callBoolFunc("is_object", this));
 }

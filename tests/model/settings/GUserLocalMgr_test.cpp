@@ -4,6 +4,7 @@
 
 #include <cstdlib>
 
+#include "engine/base/clock.h"
 #include "engine/io/files.h"
 #include "engine/io/platform.h"
 #include "net/Online.h"
@@ -92,10 +93,12 @@ TEST_F(LocalFiles, KeepTheVoiceSettingsOfOnePlayer) {
 }
 
 TEST_F(LocalFiles, KeepOneCodeForTheInstallation) {
-  std::string first, second, own = "own";
+  std::string first, second;
   local_.getUniqueCode(first);
   EXPECT_EQ(first.size(), 16u);
+  engine::Clock::hold(engine::Clock::now() + 60'000);  // a code drawn in the same second would be the same
   GUserLocalMgr().getUniqueCode(second);
+  engine::Clock::release();
   EXPECT_EQ(second, first);
 }
 
