@@ -23,7 +23,8 @@ class GSceneInit : public GSceneTemplate {
 
  protected:
   std::vector<std::string> picturesToCome() const override {
-    return {"ui", "icon", "csbMobile/public", "csbMobile/main/mainMenu", "main"};
+    return {"csbMobile/main/mainMenu/MainScene.json", "csbMobile/main/area/AreaLayer.json",
+            "csbMobile/main/mainMenu/ani"};
   }
 
  private:

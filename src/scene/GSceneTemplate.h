@@ -21,7 +21,7 @@ class GSceneTemplate : public engine::Scene {
   virtual void stopUpdateScene();
 
  protected:
-  /// Folders with the pictures of the scene that follows: they are loaded while this one runs.
+  /// Layout files and picture folders of the scene that follows: their pictures are loaded while this one runs.
   virtual std::vector<std::string> picturesToCome() const { return {}; }
 
  private:

@@ -1,5 +1,6 @@
 #include "scene/PicturesAhead.h"
 
+#include <algorithm>
 #include <atomic>
 #include <filesystem>
 
@@ -7,18 +8,26 @@
 #include "engine/gfx/image.h"
 #include "engine/gfx/texture.h"
 #include "engine/io/files.h"
+#include "engine/ui/layoutpictures.h"
 
 namespace GGAME {
 namespace {
 
-std::vector<std::string> picturesIn(const std::vector<std::string>& folders) {
+std::vector<std::string> picturesIn(const std::string& folder) {
   namespace fs = std::filesystem;
   const fs::path package = engine::Files::packagePath();
   std::vector<std::string> names;
-  for (const auto& folder : folders) {
-    std::error_code missing;
-    for (const auto& entry : fs::recursive_directory_iterator(package / folder, missing))
-      if (entry.path().extension() == ".png") names.push_back(entry.path().lexically_relative(package));
+  std::error_code missing;
+  for (const auto& entry : fs::recursive_directory_iterator(package / folder, missing))
+    if (entry.path().extension() == ".png") names.push_back(entry.path().lexically_relative(package));
+  return names;
+}
+
+std::vector<std::string> picturesOf(const std::vector<std::string>& sources) {
+  std::vector<std::string> names;
+  for (const auto& source : sources) {
+    for (auto& name : source.ends_with(".json") ? engine::LayoutFile::pictures(source) : picturesIn(source))
+      if (std::ranges::find(names, name) == names.end()) names.push_back(std::move(name));
   }
   return names;
 }
@@ -35,13 +44,13 @@ struct PicturesAhead::Textures {
   }
 };
 
-PicturesAhead::PicturesAhead(std::vector<std::string> folders)
+PicturesAhead::PicturesAhead(std::vector<std::string> sources)
     : textures_(std::make_shared<Textures>()),
-      thread_([this, folders = std::move(folders)](const std::stop_token& stop) { decode(folders, stop); }) {}
+      thread_([this, sources = std::move(sources)](const std::stop_token& stop) { decode(sources, stop); }) {}
 
-void PicturesAhead::decode(const std::vector<std::string>& folders, const std::stop_token& stop) const {
+void PicturesAhead::decode(const std::vector<std::string>& sources, const std::stop_token& stop) const {
   constexpr int mostInAFrame = 4;
-  for (const auto& name : picturesIn(folders)) {
+  for (const auto& name : picturesOf(sources)) {
     const auto picture = engine::Image::create(name);
     while (textures_->waiting >= mostInAFrame && !stop.stop_requested())
       std::this_thread::sleep_for(std::chrono::milliseconds(1));

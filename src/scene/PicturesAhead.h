@@ -11,12 +11,12 @@ namespace GGAME {
 /// The textures stay loaded as long as this lives.
 class PicturesAhead {
  public:
-  /// All pictures of these folders of the package, in this order.
-  explicit PicturesAhead(std::vector<std::string> folders);
+  /// A source is a layout file, for the pictures that it shows, or a folder of the package, for all that lie in it.
+  explicit PicturesAhead(std::vector<std::string> sources);
 
  private:
   struct Textures;
-  void decode(const std::vector<std::string>& folders, const std::stop_token& stop) const;
+  void decode(const std::vector<std::string>& sources, const std::stop_token& stop) const;
 
   const std::shared_ptr<Textures> textures_;
   std::jthread thread_;  // ends before the textures

@@ -18,9 +18,12 @@ TEST(PicturesAhead, AThreadLoadsAndAreKeptAsLongAsTheyAreWanted) {
     package.write("scene/" + std::to_string(i) + ".txt", "no picture");
     writePicture(package.path() + "scene/" + std::to_string(i) + ".png", 4, 4, pixels.data());
   }
+  package.write("window.json", R"({"image a": {"picture": "ui/shown.png"}})");
+  package.write("ui/other.txt", "");
+  for (const char* name : {"ui/shown.png", "ui/other.png"}) writePicture(package.path() + name, 4, 4, pixels.data());
   { const GGAME::PicturesAhead unwanted({"scene", "missing"}); }  // ends, though nobody takes what is decoded
 
-  auto wanted = std::make_unique<GGAME::PicturesAhead>(std::vector<std::string>{"scene"});
+  auto wanted = std::make_unique<GGAME::PicturesAhead>(std::vector<std::string>{"window.json", "scene"});
   const auto users = [] { return Textures::load("scene/7.png")->refCount(); };
   const int unheld = users();
   for (int frames = 0; frames < 5000 && users() == unheld; ++frames) {
@@ -28,6 +31,8 @@ TEST(PicturesAhead, AThreadLoadsAndAreKeptAsLongAsTheyAreWanted) {
     std::this_thread::sleep_for(1ms);
   }
   EXPECT_EQ(users(), unheld + 1);
+  EXPECT_EQ(Textures::load("ui/shown.png")->refCount(), unheld + 1);
+  EXPECT_EQ(Textures::load("ui/other.png")->refCount(), unheld);
   wanted = nullptr;
   EXPECT_EQ(users(), unheld);
 }

@@ -15,7 +15,9 @@ class MainSceneMobile : public GSceneTemplate {
   void updateScenes(float dt) override;
 
  protected:
-  std::vector<std::string> picturesToCome() const override { return {"csbMobile/main/role", "role"}; }
+  std::vector<std::string> picturesToCome() const override {
+    return {"csbMobile/main/role/RoleScene.json", "csbMobile/main/role"};
+  }
 
  private:
   MainViewMobile* view_ = nullptr;
