@@ -1,5 +1,6 @@
 #include "app/GSceneInit.h"
 
+#include "app/Families.h"
 #include "data/StringConfigMgr.h"
 #include "res/Served.h"
 #include "sample/pack/Pack.h"
@@ -49,6 +50,7 @@ namespace {
 /// The first scene against a server that has the table of texts and calls all others missing.
 struct Start : Served {
   Start() {
+    EXPECT_EQ(GGAME::chooseFamily("touch"), "");
     write("config/cfg_const_string.json", R"({"word":"there"})");
     serve();
   }
