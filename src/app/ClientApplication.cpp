@@ -11,7 +11,9 @@
 #include "engine/scene/director.h"
 #include "model/ModelManager.h"
 #include "model/chat/SpeechModel.h"
+#include "model/settings/GControllerSettingMenu.h"
 #include "res/GFileUtilsWrap.h"
+#include "res/TableFiles.h"
 #include "scene/GSceneGame.h"
 #include "scripting/GScript.h"
 #include "scripting/GUI.h"
@@ -39,6 +41,8 @@ bool ClientApplication::didFinishLaunching() {
   std::string writable;
   GRES::GFileUtilsWrap::getInstance()->Wrap_getWritablePath(writable);
   engine::Files::addSearchPath(writable + "patch/", true);
+  GRES::setOptionsReader(
+      [](const char* data, int length) { GGAME::GControllerSettingMenu::getInstance()->Read(data, length); });
 
   auto* scripts = GScript::getInstance();
   scripts->open();

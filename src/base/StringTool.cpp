@@ -14,10 +14,6 @@
 #include "engine/base/log.h"
 #include "engine/gfx/font.h"
 #include "engine/io/digest.h"
-#include "engine/scene/label.h"
-#include "engine/ui/text.h"
-#include "widget/text/GLableOutline.h"
-#include "world/GGameMgr.h"
 
 namespace GASSIST {
 
@@ -234,31 +230,5 @@ std::string StringTool::urlencode(const std::string& text) {
 }
 
 char StringTool::toHex(unsigned char value) { return "0123456789ABCDEF"[value & 15]; }
-
-// ---- fonts on large screens
-
-namespace {
-/// Answers the font size from before.
-template <class TextNode>
-float rectify(TextNode* node, float scale) {
-  if (!node || !GGAME::GGameMgr::isMobile()) return 0;
-  const float size = node->fontSize();
-  node->setScale(1 / scale);
-  node->setFontSize(size * scale);
-  return size;
-}
-float windowScale() { return GGAME::GGameMgr::getInstance()->classicScale; }
-}  // namespace
-
-void StringTool::rectifyTextFont(engine::Text* text) { rectifyTextFont(text, windowScale()); }
-void StringTool::rectifyTextFont(engine::Text* text, float scale) { rectify(text, scale); }
-void StringTool::rectifyLabelFont(engine::Label* label) { rectifyLabelFont(label, windowScale()); }
-void StringTool::rectifyLabelFont(engine::Label* label, float scale) { rectify(label, scale); }
-void StringTool::rectifyLabelFont(CE::GLableOutline* label) { rectifyLabelFont(label, windowScale()); }
-void StringTool::rectifyLabelFont(CE::GLableOutline* outlined, float scale) {
-  engine::Label* label = outlined ? outlined->label() : nullptr;
-  const float size = rectify(label, scale);
-  if (size > 0 && scale > 1) label->enableOutline(engine::color::black, static_cast<int>(2 * scale * size / 12));
-}
 
 }  // namespace GASSIST

@@ -64,7 +64,7 @@ class StringTool {
   static char toHex(unsigned char value);
 
   /// Sharp text on large screens: the font grows by the scale and the node shrinks by it. Without a scale that of the
-  /// windows counts.
+  /// windows counts. (Defined in widget/text/SharpFonts.cpp.)
   static void rectifyTextFont(engine::Text* text);
   static void rectifyTextFont(engine::Text* text, float scale);
   static void rectifyLabelFont(engine::Label* label);

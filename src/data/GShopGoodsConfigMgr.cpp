@@ -1,7 +1,6 @@
 #include "data/GShopGoodsConfigMgr.h"
 
 #include "data/GGoodsConfigMgr.h"
-#include "res/GResMgr.h"
 
 namespace GSET {
 
@@ -17,11 +16,6 @@ constexpr Column<Row> columns[] = {
 }  // namespace
 
 unsigned short GShopGoodsConfig::getGoodsId() const { return GGoodsConfigMgr::getInstance()->getGoodsId(goodsName); }
-
-engine::SpriteFrame* GShopGoodsConfig::getSpriteFrame() const {
-  const auto* goods = GGoodsConfigMgr::getInstance()->getGoods(goodsName);
-  return goods ? GRES::GResMgr::getInstance()->getGoodsSpriteBig(goods->modal) : nullptr;
-}
 
 void GShopGoodsConfigMgr::Read(const char* data, int len) {
   Reset();

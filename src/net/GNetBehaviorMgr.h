@@ -1,9 +1,9 @@
 // Requests of all features that wait for no answer, and what the servers tell about these features.
+// The messages of each topic are defined in net/messages/.
 #pragma once
 
 #include <vector>
 
-#include "base/Pending.h"
 #include "base/Singleton.h"
 #include "net/wire/GMsg.h"
 
@@ -13,171 +13,171 @@ class GNetBehaviorMgr : public Singleton<GNetBehaviorMgr> {
  public:
   // Goods and money
   void requestPickupGoods(unsigned short x, unsigned short y, const std::vector<unsigned short>& ids);
-  void onUseGoodsErrorResp(GMsg*) { PENDING(); }
-  void onMoveGoodsErrorResp(GMsg*) { PENDING(); }
-  void onMoveGoodsSplitErrResp(GMsg*) { PENDING(); }
-  void onThrowGoodsErrorResp(GMsg*) { PENDING(); }
-  void onThrowGoodsErrResp(GMsg*) { PENDING(); }
-  void onThrowGoldResp(GMsg*) { PENDING(); }
-  void onDeleteGoods(GMsg*) { PENDING(); }
-  void onGoodsAttribute(GMsg*) { PENDING(); }
-  void onStallAddGoodsSplitResp(GMsg*) { PENDING(); }
-  void onGoldGemNotifyResp(GMsg*) { PENDING(); }
-  void onGoldChangeNotify(GMsg*) { PENDING(); }
-  void onGemChangeNotify(GMsg*) { PENDING(); }
+  void onUseGoodsErrorResp(GMsg* msg);
+  void onMoveGoodsErrorResp(GMsg* msg);
+  void onMoveGoodsSplitErrResp(GMsg* msg);
+  void onThrowGoodsErrorResp(GMsg* msg);
+  void onThrowGoodsErrResp(GMsg* msg);
+  void onThrowGoldResp(GMsg* msg);
+  void onDeleteGoods(GMsg* msg);
+  void onGoodsAttribute(GMsg* msg);
+  void onStallAddGoodsSplitResp(GMsg* msg);
+  void onGoldGemNotifyResp(GMsg* msg);
+  void onGoldChangeNotify(GMsg* msg);
+  void onGemChangeNotify(GMsg* msg);
 
   // Chat and errors
-  void onSendPlayerError(GMsg*) { PENDING(); }
-  void onReceiveChatMsg(GMsg*) { PENDING(); }
-  void onReceiveErrorMsg(GMsg*) { PENDING(); }
-  void onReceiveCustomMsg(GMsg*) { PENDING(); }
-  void onReceiveSystemMsg(GMsg*) { PENDING(); }
+  void onSendPlayerError(GMsg* msg);
+  void onReceiveChatMsg(GMsg* msg);
+  void onReceiveErrorMsg(GMsg* msg);
+  void onReceiveCustomMsg(GMsg* msg);
+  void onReceiveSystemMsg(GMsg* msg);
 
   // Teams
-  void onChangeTeamModeResp(GMsg*) { PENDING(); }
-  void onChangePickModeResp(GMsg*) { PENDING(); }
-  void onCreateTeamResp(GMsg*) { PENDING(); }
-  void onInvitedTeamNotify(GMsg*) { PENDING(); }
-  void onAgreeInvitedResp(GMsg*) { PENDING(); }
-  void onRefuseTeamResp(GMsg*) { PENDING(); }
-  void onLeaveTeamResp(GMsg*) { PENDING(); }
-  void onKickFromTeamResp(GMsg*) { PENDING(); }
-  void onKickedFromTeamNotify(GMsg*) { PENDING(); }
-  void onChangeTeamMasterResp(GMsg*) { PENDING(); }
+  void onChangeTeamModeResp(GMsg* msg);
+  void onChangePickModeResp(GMsg* msg);
+  void onCreateTeamResp(GMsg* msg);
+  void onInvitedTeamNotify(GMsg* msg);
+  void onAgreeInvitedResp(GMsg* msg);
+  void onRefuseTeamResp(GMsg* msg);
+  void onLeaveTeamResp(GMsg* msg);
+  void onKickFromTeamResp(GMsg* msg);
+  void onKickedFromTeamNotify(GMsg* msg);
+  void onChangeTeamMasterResp(GMsg* msg);
 
   // Wear of goods, attributes, attack mode
-  void onGoodsDurationNotify(GMsg*) { PENDING(); }
-  void onGoodsDurationNotify2(GMsg*) { PENDING(); }
-  void onAttrNotify(GMsg*) { PENDING(); }
-  void onChangeAtkMode(GMsg*) { PENDING(); }
+  void onGoodsDurationNotify(GMsg* msg);
+  void onGoodsDurationNotify2(GMsg* msg);
+  void onAttrNotify(GMsg* msg);
+  void onChangeAtkMode(GMsg* msg);
 
   // Buying, selling and repairing at NPCs
-  void onMoveGoodForSellResp(GMsg*) { PENDING(); }
-  void onMoveGoodForRepairResp(GMsg*) { PENDING(); }
-  void onMoveGoodForSRepairResp(GMsg*) { PENDING(); }
-  void onNPCFunctionTypesNotify(GMsg*) { PENDING(); }
-  void onNPCBuyResponse(GMsg*) { PENDING(); }
-  void onNPCBuyAutoResp(GMsg*) { PENDING(); }
-  void onNPCBuyNotify(GMsg*) { PENDING(); }
-  void onNPCSellNotify(GMsg*) { PENDING(); }
-  void onNPCRepair(GMsg*) { PENDING(); }
-  void onNPCSpecialRepair(GMsg*) { PENDING(); }
-  void onNPCSell2Level(GMsg*) { PENDING(); }
+  void onMoveGoodForSellResp(GMsg* msg);
+  void onMoveGoodForRepairResp(GMsg* msg);
+  void onMoveGoodForSRepairResp(GMsg* msg);
+  void onNPCFunctionTypesNotify(GMsg* msg);
+  void onNPCBuyResponse(GMsg* msg);
+  void onNPCBuyAutoResp(GMsg* msg);
+  void onNPCBuyNotify(GMsg* msg);
+  void onNPCSellNotify(GMsg* msg);
+  void onNPCRepair(GMsg* msg);
+  void onNPCSpecialRepair(GMsg* msg);
+  void onNPCSell2Level(GMsg* msg);
 
   // Friends and blacklist
-  void onAddBlacklistResp(GMsg*) { PENDING(); }
-  void onDeleteBlacklistResp(GMsg*) { PENDING(); }
-  void onQueryAllFrinedsResp(GMsg*) { PENDING(); }
-  void onQueryAllBlacklistResp(GMsg*) { PENDING(); }
-  void onPlayerOnlineNotify(GMsg*) { PENDING(); }
+  void onAddBlacklistResp(GMsg* msg);
+  void onDeleteBlacklistResp(GMsg* msg);
+  void onQueryAllFrinedsResp(GMsg* msg);
+  void onQueryAllBlacklistResp(GMsg* msg);
+  void onPlayerOnlineNotify(GMsg* msg);
 
   // Guild members
-  void onGuildCreateResp(GMsg*) { PENDING(); }
-  void onGuildInviteResp(GMsg*) { PENDING(); }
-  void onGuildInviteNotify(GMsg*) { PENDING(); }
-  void onGuildJoinResp(GMsg*) { PENDING(); }
-  void onGuildAddMemberNotify(GMsg*) { PENDING(); }
-  void onGuildRejectResp(GMsg*) { PENDING(); }
-  void onGuildRejectNotify(GMsg*) { PENDING(); }
-  void onGuildLeaveResp(GMsg*) { PENDING(); }
-  void onGuildLeaveNotify(GMsg*) { PENDING(); }
-  void onGuildKickResp(GMsg*) { PENDING(); }
-  void onGuildKickedNotify(GMsg*) { PENDING(); }
-  void onGuildBasicInfoResp(GMsg*) { PENDING(); }
-  void onGuildMembersResp(GMsg*) { PENDING(); }
-  void onGuildMemberOnlineNotify(GMsg*) { PENDING(); }
-  void onGuildMemberOfflineNotify(GMsg*) { PENDING(); }
+  void onGuildCreateResp(GMsg* msg);
+  void onGuildInviteResp(GMsg* msg);
+  void onGuildInviteNotify(GMsg* msg);
+  void onGuildJoinResp(GMsg* msg);
+  void onGuildAddMemberNotify(GMsg* msg);
+  void onGuildRejectResp(GMsg* msg);
+  void onGuildRejectNotify(GMsg* msg);
+  void onGuildLeaveResp(GMsg* msg);
+  void onGuildLeaveNotify(GMsg* msg);
+  void onGuildKickResp(GMsg* msg);
+  void onGuildKickedNotify(GMsg* msg);
+  void onGuildBasicInfoResp(GMsg* msg);
+  void onGuildMembersResp(GMsg* msg);
+  void onGuildMemberOnlineNotify(GMsg* msg);
+  void onGuildMemberOfflineNotify(GMsg* msg);
 
   // Guild titles, alliances, wars, applications
-  void onChangeGuildTitleResp(GMsg*) { PENDING(); }
-  void onChangeGuildTitleNotify(GMsg*) { PENDING(); }
-  void onChangeNoticeResp(GMsg*) { PENDING(); }
-  void onChangeNoticeNotify(GMsg*) { PENDING(); }
-  void onAddLeagueResp(GMsg*) { PENDING(); }
-  void onLeagueInviteNotify(GMsg*) { PENDING(); }
-  void onLeagueInviteAnswerResp(GMsg*) { PENDING(); }
-  void onLeagueInviteAnswerNotify(GMsg*) { PENDING(); }
-  void onGuildAddLeagueNotify(GMsg*) { PENDING(); }
-  void onDeleteLeagueResp(GMsg*) { PENDING(); }
-  void onGuildDeleteEnemyNotify(GMsg*) { PENDING(); }
-  void onGuildDeleteLeagueNotify(GMsg*) { PENDING(); }
-  void onGuildWarResp(GMsg*) { PENDING(); }
-  void onGuildWarNotify(GMsg*) { PENDING(); }
-  void onGuildWarStartNotify(GMsg*) { PENDING(); }
-  void onGuildWarDelayedNotify(GMsg*) { PENDING(); }
-  void onGuildWarStoppedNotify(GMsg*) { PENDING(); }
-  void guildWarNotify(GMsg*) { PENDING(); }
-  void onGuildAddTitleResp(GMsg*) { PENDING(); }
-  void onGuildAddTitleNotify(GMsg*) { PENDING(); }
-  void onDeleteGuildTitleResp(GMsg*) { PENDING(); }
-  void onDeleteGuildTitleNotify(GMsg*) { PENDING(); }
-  void onUpdateGuildTitleResp(GMsg*) { PENDING(); }
-  void onUpdateGuildTitleNotify(GMsg*) { PENDING(); }
-  void onGuildGetAllResp(GMsg*) { PENDING(); }
-  void onJoinGuildResp(GMsg*) { PENDING(); }
-  void onAgreeApplyResp(GMsg*) { PENDING(); }
-  void onRejectApplyResp(GMsg*) { PENDING(); }
-  void onGuildEventNotify(GMsg*) { PENDING(); }
-  void onRejectApplyNotify(GMsg*) { PENDING(); }
+  void onChangeGuildTitleResp(GMsg* msg);
+  void onChangeGuildTitleNotify(GMsg* msg);
+  void onChangeNoticeResp(GMsg* msg);
+  void onChangeNoticeNotify(GMsg* msg);
+  void onAddLeagueResp(GMsg* msg);
+  void onLeagueInviteNotify(GMsg* msg);
+  void onLeagueInviteAnswerResp(GMsg* msg);
+  void onLeagueInviteAnswerNotify(GMsg* msg);
+  void onGuildAddLeagueNotify(GMsg* msg);
+  void onDeleteLeagueResp(GMsg* msg);
+  void onGuildDeleteEnemyNotify(GMsg* msg);
+  void onGuildDeleteLeagueNotify(GMsg* msg);
+  void onGuildWarResp(GMsg* msg);
+  void onGuildWarNotify(GMsg* msg);
+  void onGuildWarStartNotify(GMsg* msg);
+  void onGuildWarDelayedNotify(GMsg* msg);
+  void onGuildWarStoppedNotify(GMsg* msg);
+  void guildWarNotify(GMsg* msg);
+  void onGuildAddTitleResp(GMsg* msg);
+  void onGuildAddTitleNotify(GMsg* msg);
+  void onDeleteGuildTitleResp(GMsg* msg);
+  void onDeleteGuildTitleNotify(GMsg* msg);
+  void onUpdateGuildTitleResp(GMsg* msg);
+  void onUpdateGuildTitleNotify(GMsg* msg);
+  void onGuildGetAllResp(GMsg* msg);
+  void onJoinGuildResp(GMsg* msg);
+  void onAgreeApplyResp(GMsg* msg);
+  void onRejectApplyResp(GMsg* msg);
+  void onGuildEventNotify(GMsg* msg);
+  void onRejectApplyNotify(GMsg* msg);
 
   // Trade
-  void onLaunchTradeResp(GMsg*) { PENDING(); }
-  void onTradeGoldResp(GMsg*) { PENDING(); }
-  void onTradeGoldNotify(GMsg*) { PENDING(); }
-  void onLaunchTradeNotify(GMsg*) { PENDING(); }
-  void onTradeCanceledNotify(GMsg*) { PENDING(); }
-  void onTradeRemoteGoodsChangedNotify(GMsg*) { PENDING(); }
-  void onTradeAgreedNotify(GMsg*) { PENDING(); }
-  void onTradeFinishedNotify(GMsg*) { PENDING(); }
+  void onLaunchTradeResp(GMsg* msg);
+  void onTradeGoldResp(GMsg* msg);
+  void onTradeGoldNotify(GMsg* msg);
+  void onLaunchTradeNotify(GMsg* msg);
+  void onTradeCanceledNotify(GMsg* msg);
+  void onTradeRemoteGoodsChangedNotify(GMsg* msg);
+  void onTradeAgreedNotify(GMsg* msg);
+  void onTradeFinishedNotify(GMsg* msg);
 
   // Stalls
-  void onBuyStallCellResp(GMsg*) { PENDING(); }
-  void onStallAddGoodsResp(GMsg*) { PENDING(); }
-  void onStallDeleteGoodsResp(GMsg*) { PENDING(); }
-  void onStallGetInfoResp(GMsg*) { PENDING(); }
-  void onStallBuyResp(GMsg*) { PENDING(); }
-  void onStallBuyNotify(GMsg*) { PENDING(); }
+  void onBuyStallCellResp(GMsg* msg);
+  void onStallAddGoodsResp(GMsg* msg);
+  void onStallDeleteGoodsResp(GMsg* msg);
+  void onStallGetInfoResp(GMsg* msg);
+  void onStallBuyResp(GMsg* msg);
+  void onStallBuyNotify(GMsg* msg);
 
   // Offline stalls
-  void onStallOfflineResp(GMsg*) { PENDING(); }
-  void onTGStallGetInfoResp(GMsg*) { PENDING(); }
-  void onTGStallAddGoodsResp(GMsg*) { PENDING(); }
-  void onTGStallAddGoodsSplitResp(GMsg*) { PENDING(); }
-  void onTGStallDelGoodsResp(GMsg*) { PENDING(); }
-  void onTGStallGetMoneyResp(GMsg*) { PENDING(); }
-  void onTGStartStallResp(GMsg*) { PENDING(); }
-  void onTGStallStopResp(GMsg*) { PENDING(); }
-  void onRemoteTGStallInfoResp(GMsg*) { PENDING(); }
-  void onTGStallBuyResp(GMsg*) { PENDING(); }
-  void onTGStallBuyNotify(GMsg*) { PENDING(); }
-  void onTGStallStopNotify(GMsg*) { PENDING(); }
+  void onStallOfflineResp(GMsg* msg);
+  void onTGStallGetInfoResp(GMsg* msg);
+  void onTGStallAddGoodsResp(GMsg* msg);
+  void onTGStallAddGoodsSplitResp(GMsg* msg);
+  void onTGStallDelGoodsResp(GMsg* msg);
+  void onTGStallGetMoneyResp(GMsg* msg);
+  void onTGStartStallResp(GMsg* msg);
+  void onTGStallStopResp(GMsg* msg);
+  void onRemoteTGStallInfoResp(GMsg* msg);
+  void onTGStallBuyResp(GMsg* msg);
+  void onTGStallBuyNotify(GMsg* msg);
+  void onTGStallStopNotify(GMsg* msg);
 
   // Shop, rankings, state of players
-  void onTransmigrationNotify(GMsg*) { PENDING(); }
-  void onOfficialNotify(GMsg*) { PENDING(); }
-  void onWuShenNotify(GMsg*) { PENDING(); }
-  void onShopBuyResponse(GMsg*) { PENDING(); }
-  void onRanklistAllResponse(GMsg*) { PENDING(); }
-  void onRanklistMagicResponse(GMsg*) { PENDING(); }
-  void onRanklistTaoistResponse(GMsg*) { PENDING(); }
-  void onRanklistWarriorResponse(GMsg*) { PENDING(); }
-  void onPetStateNotifyResponse(GMsg*) { PENDING(); }
-  void onScriptNotify(GMsg*) { PENDING(); }
-  void onUserRebornNotify(GMsg*) { PENDING(); }
-  void onOccuChangedBroadcast(GMsg*) { PENDING(); }
-  void onSexChangeBroadcast(GMsg*) { PENDING(); }
-  void onRechargeNotify(GMsg*) { PENDING(); }
-  void onRebornResp(GMsg*) { PENDING(); }
-  void onOpenStorePageResp(GMsg*) { PENDING(); }
-  void onLuaAttrNotify(GMsg*) { PENDING(); }
-  void onLuaCustomMessage(GMsg*) { PENDING(); }
+  void onTransmigrationNotify(GMsg* msg);
+  void onOfficialNotify(GMsg* msg);
+  void onWuShenNotify(GMsg* msg);
+  void onShopBuyResponse(GMsg* msg);
+  void onRanklistAllResponse(GMsg* msg);
+  void onRanklistMagicResponse(GMsg* msg);
+  void onRanklistTaoistResponse(GMsg* msg);
+  void onRanklistWarriorResponse(GMsg* msg);
+  void onPetStateNotifyResponse(GMsg* msg);
+  void onScriptNotify(GMsg* msg);
+  void onUserRebornNotify(GMsg* msg);
+  void onOccuChangedBroadcast(GMsg* msg);
+  void onSexChangeBroadcast(GMsg* msg);
+  void onRechargeNotify(GMsg* msg);
+  void onRebornResp(GMsg* msg);
+  void onOpenStorePageResp(GMsg* msg);
+  void onLuaAttrNotify(GMsg* msg);
+  void onLuaCustomMessage(GMsg* msg);
 
   // Guild voice chat
-  void onGuildTalkEnter(GMsg*) { PENDING(); }
-  void onGuildTalkLeave(GMsg*) { PENDING(); }
-  void onGuildEnableTalkNotify(GMsg*) { PENDING(); }
-  void onGuildTalkModeNotify(GMsg*) { PENDING(); }
-  void onGuildTalkInfoResp(GMsg*) { PENDING(); }
+  void onGuildTalkEnter(GMsg* msg);
+  void onGuildTalkLeave(GMsg* msg);
+  void onGuildEnableTalkNotify(GMsg* msg);
+  void onGuildTalkModeNotify(GMsg* msg);
+  void onGuildTalkInfoResp(GMsg* msg);
 };
 
 }  // namespace GNET

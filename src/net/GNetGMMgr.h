@@ -1,7 +1,7 @@
 // The commands of game masters.
+// The messages of each topic are defined in net/messages/.
 #pragma once
 
-#include "base/Pending.h"
 #include "base/Singleton.h"
 #include "net/wire/GMsg.h"
 
@@ -9,19 +9,19 @@ namespace GNET {
 
 class GNetGMMgr : public Singleton<GNetGMMgr> {
  public:
-  void onGMSetModeResponse(GMsg*) { PENDING(); }
-  void onGMAddGoldResponse(GMsg*) { PENDING(); }
-  void onGMAddGemResponse(GMsg*) { PENDING(); }
-  void onGMTrackPlayerResponse(GMsg*) { PENDING(); }
-  void onGMSummonPlayerResponse(GMsg*) { PENDING(); }
-  void onGMTransmitResponse(GMsg*) { PENDING(); }
-  void onGMGiveGoodsResponse(GMsg*) { PENDING(); }
-  void onGMAddMonsterResponse(GMsg*) { PENDING(); }
-  void onGMSetLevelResponse(GMsg*) { PENDING(); }
-  void onGMAddSkillResponse(GMsg*) { PENDING(); }
-  void onGMDecSkillResponse(GMsg*) { PENDING(); }
-  void onGMSetAttributeResponse(GMsg*) { PENDING(); }
-  void onGMClearBagResponse(GMsg*) { PENDING(); }
+  void onGMSetModeResponse(GMsg* msg);
+  void onGMAddGoldResponse(GMsg* msg);
+  void onGMAddGemResponse(GMsg* msg);
+  void onGMTrackPlayerResponse(GMsg* msg);
+  void onGMSummonPlayerResponse(GMsg* msg);
+  void onGMTransmitResponse(GMsg* msg);
+  void onGMGiveGoodsResponse(GMsg* msg);
+  void onGMAddMonsterResponse(GMsg* msg);
+  void onGMSetLevelResponse(GMsg* msg);
+  void onGMAddSkillResponse(GMsg* msg);
+  void onGMDecSkillResponse(GMsg* msg);
+  void onGMSetAttributeResponse(GMsg* msg);
+  void onGMClearBagResponse(GMsg* msg);
 };
 
 }  // namespace GNET

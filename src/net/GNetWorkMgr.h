@@ -1,4 +1,5 @@
 // The client's link to its servers: one connection at a time, what comes in, what goes out.
+// The messages of each topic are defined in net/messages/.
 #pragma once
 
 #include <string>
@@ -6,7 +7,6 @@
 
 #include "base/GAllocator.h"
 #include "base/GQueue.h"
-#include "base/Pending.h"
 #include "base/Singleton.h"
 #include "net/FrameBudget.h"
 #include "net/wire/GMsgPraser.h"
@@ -80,131 +80,131 @@ class GNetWorkMgr : public Singleton<GNetWorkMgr> {
   void DoGameMessage_RoleDelete(GMsg* msg);
   void DoGameMessage_RoleRestore(GMsg* msg);
   int DoGameMessage_EnterGame(GMsg* msg);
-  void DoGameMessage_InitializePlayer(GMsg*) { PENDING(); }
-  void DoGameMessage_UpdatePlayer(GMsg*) { PENDING(); }
-  void DoGameMessage_EnterMap(GMsg*) { PENDING(); }
-  void DoGameMessage_ActivePlayer(GMsg*) { PENDING(); }
+  void DoGameMessage_InitializePlayer(GMsg* msg);
+  void DoGameMessage_UpdatePlayer(GMsg* msg);
+  void DoGameMessage_EnterMap(GMsg* msg);
+  void DoGameMessage_ActivePlayer(GMsg* msg);
   void DoGameMessage_RoleDeleteReal(GMsg* msg);
 
   // Players on the map
-  void DoGameMessage_PlayerEnter(GMsg*) { PENDING(); }
-  void DoGameMessage_PlayerLeave(GMsg*) { PENDING(); }
-  void DoGameMessage_PlayerChangeId(GMsg*) { PENDING(); }
-  void DoGameMessage_PlayerChangeGuild(GMsg*) { PENDING(); }
+  void DoGameMessage_PlayerEnter(GMsg* msg);
+  void DoGameMessage_PlayerLeave(GMsg* msg);
+  void DoGameMessage_PlayerChangeId(GMsg* msg);
+  void DoGameMessage_PlayerChangeGuild(GMsg* msg);
   void DoGameMessage_MoveResp(GMsg* msg);
-  void DoGameMessage_MoveBroadcast(GMsg*) { PENDING(); }
-  void DoGameMessage_PlayerMoveFaceBroadcast(GMsg*) { PENDING(); }
-  void DoGameMessage_PlayerMoveFaceReturnBroadcast(GMsg*) { PENDING(); }
-  void DoGameMessage_PlayerMoveReverseBroadcast(GMsg*) { PENDING(); }
-  void DoGameMessage_PlayerStiffBroadcast(GMsg*) { PENDING(); }
-  void DoGameMessage_TurnBroadcast(GMsg*) { PENDING(); }
-  void DoGameMessage_StallBroadcast(GMsg*) { PENDING(); }
-  void DoGameMessage_StallStopBroadcast(GMsg*) { PENDING(); }
-  void DoGameMessage_TransferTo(GMsg*) { PENDING(); }
-  void DoGameMessage_ChangeSex(GMsg*) { PENDING(); }
-  void DoGameMessage_ChangeOccu(GMsg*) { PENDING(); }
-  void DoPlayerNameChanged(GMsg*) { PENDING(); }
+  void DoGameMessage_MoveBroadcast(GMsg* msg);
+  void DoGameMessage_PlayerMoveFaceBroadcast(GMsg* msg);
+  void DoGameMessage_PlayerMoveFaceReturnBroadcast(GMsg* msg);
+  void DoGameMessage_PlayerMoveReverseBroadcast(GMsg* msg);
+  void DoGameMessage_PlayerStiffBroadcast(GMsg* msg);
+  void DoGameMessage_TurnBroadcast(GMsg* msg);
+  void DoGameMessage_StallBroadcast(GMsg* msg);
+  void DoGameMessage_StallStopBroadcast(GMsg* msg);
+  void DoGameMessage_TransferTo(GMsg* msg);
+  void DoGameMessage_ChangeSex(GMsg* msg);
+  void DoGameMessage_ChangeOccu(GMsg* msg);
+  void DoPlayerNameChanged(GMsg* msg);
 
   // Fighting
-  void DoGameMessage_AttackResp(GMsg*) { PENDING(); }
-  void DoGameMessage_AttackBroadcast(GMsg*) { PENDING(); }
-  void DoGameMessage_SkillResp(GMsg*) { PENDING(); }
-  void DoGameMessage_SkillShellBroadcast(GMsg*) { PENDING(); }
-  void DoGameMessage_SkillShellDirectionBroadcast(GMsg*) { PENDING(); }
-  void DoGameMessage_SkillTrackShellBroadcast(GMsg*) { PENDING(); }
-  void DoGameMessage_SkillAegisProtectedBroadcast(GMsg*) { PENDING(); }
-  void DoGameMessage_SkillHurtBroadcast(GMsg*) { PENDING(); }
-  void DoGameMessage_SkillNoHurtBroadcast(GMsg*) { PENDING(); }
-  void DoGameMessage_SkillBroadcast(GMsg*) { PENDING(); }
-  void DoGameMessage_MonsterSkillBroadcast(GMsg*) { PENDING(); }
-  void DoGameMessage_SkillEffectStartBroadcast(GMsg*) { PENDING(); }
-  void DoGameMessage_SkillEffectOverBroadcast(GMsg*) { PENDING(); }
-  void DoGameMessage_MonsterSkillEffectStartBroadcast(GMsg*) { PENDING(); }
-  void DoGameMessage_MonsterSkillEffectOverBroadcast(GMsg*) { PENDING(); }
+  void DoGameMessage_AttackResp(GMsg* msg);
+  void DoGameMessage_AttackBroadcast(GMsg* msg);
+  void DoGameMessage_SkillResp(GMsg* msg);
+  void DoGameMessage_SkillShellBroadcast(GMsg* msg);
+  void DoGameMessage_SkillShellDirectionBroadcast(GMsg* msg);
+  void DoGameMessage_SkillTrackShellBroadcast(GMsg* msg);
+  void DoGameMessage_SkillAegisProtectedBroadcast(GMsg* msg);
+  void DoGameMessage_SkillHurtBroadcast(GMsg* msg);
+  void DoGameMessage_SkillNoHurtBroadcast(GMsg* msg);
+  void DoGameMessage_SkillBroadcast(GMsg* msg);
+  void DoGameMessage_MonsterSkillBroadcast(GMsg* msg);
+  void DoGameMessage_SkillEffectStartBroadcast(GMsg* msg);
+  void DoGameMessage_SkillEffectOverBroadcast(GMsg* msg);
+  void DoGameMessage_MonsterSkillEffectStartBroadcast(GMsg* msg);
+  void DoGameMessage_MonsterSkillEffectOverBroadcast(GMsg* msg);
 
   // State of players
-  void DoGameMessage_PlayerHPchange(GMsg*) { PENDING(); }
-  void DoGameMessage_PlayerHPMaxchange(GMsg*) { PENDING(); }
-  void DoGameMessage_PlayerMPchange(GMsg*) { PENDING(); }
-  void DoGameMessage_PlayerMPMaxchange(GMsg*) { PENDING(); }
-  void DoGameMessage_PlayerEXPchange(GMsg*) { PENDING(); }
-  void DoGameMessage_PlayerLevelchange(GMsg*) { PENDING(); }
-  void DoGameMessage_PlayerAtkSpeedAdditchange(GMsg*) { PENDING(); }
-  void DoGameMessage_PlayerCastSpeedAdditchange(GMsg*) { PENDING(); }
-  void DoGameMessage_PlayerWeapeonChange(GMsg*) { PENDING(); }
-  void DoGameMessage_PlayerArmorChange(GMsg*) { PENDING(); }
-  void DoGameMessage_PlayerBamboohatChange(GMsg*) { PENDING(); }
-  void DoGameMessage_PlayerFashionWeapeonChange(GMsg*) { PENDING(); }
-  void DoGameMessage_PlayerFashionArmorChange(GMsg*) { PENDING(); }
-  void DoGameMessage_BufferAdd(GMsg*) { PENDING(); }
-  void DoGameMessage_BufferDelete(GMsg*) { PENDING(); }
-  void DoGameMessage_LBufferAdd(GMsg*) { PENDING(); }
-  void DoGameMessage_LBufferDelete(GMsg*) { PENDING(); }
-  void DoGameMessage_ControlState(GMsg*) { PENDING(); }
-  void DoGameMessage_SetHair(GMsg*) { PENDING(); }
-  void DoGameMessage_SetFashion(GMsg*) { PENDING(); }
-  void DoGameMessage_PlayModeBroadcast(GMsg*) { PENDING(); }
+  void DoGameMessage_PlayerHPchange(GMsg* msg);
+  void DoGameMessage_PlayerHPMaxchange(GMsg* msg);
+  void DoGameMessage_PlayerMPchange(GMsg* msg);
+  void DoGameMessage_PlayerMPMaxchange(GMsg* msg);
+  void DoGameMessage_PlayerEXPchange(GMsg* msg);
+  void DoGameMessage_PlayerLevelchange(GMsg* msg);
+  void DoGameMessage_PlayerAtkSpeedAdditchange(GMsg* msg);
+  void DoGameMessage_PlayerCastSpeedAdditchange(GMsg* msg);
+  void DoGameMessage_PlayerWeapeonChange(GMsg* msg);
+  void DoGameMessage_PlayerArmorChange(GMsg* msg);
+  void DoGameMessage_PlayerBamboohatChange(GMsg* msg);
+  void DoGameMessage_PlayerFashionWeapeonChange(GMsg* msg);
+  void DoGameMessage_PlayerFashionArmorChange(GMsg* msg);
+  void DoGameMessage_BufferAdd(GMsg* msg);
+  void DoGameMessage_BufferDelete(GMsg* msg);
+  void DoGameMessage_LBufferAdd(GMsg* msg);
+  void DoGameMessage_LBufferDelete(GMsg* msg);
+  void DoGameMessage_ControlState(GMsg* msg);
+  void DoGameMessage_SetHair(GMsg* msg);
+  void DoGameMessage_SetFashion(GMsg* msg);
+  void DoGameMessage_PlayModeBroadcast(GMsg* msg);
   void DoGameMessage_CommonResp(GMsg* msg);
 
   // Teams, the castle siege, broadcasts, rejection
-  void onTeamMatesNotity(GMsg*) { PENDING(); }
-  void onTeamMatesOffline(GMsg*) { PENDING(); }
-  void onPKValNotify(GMsg*) { PENDING(); }
-  void onGreyValNotify(GMsg*) { PENDING(); }
-  void onTeamNotify(GMsg*) { PENDING(); }
-  void onQRNStartNotify(GMsg*) { PENDING(); }
-  void onQRNStopNotify(GMsg*) { PENDING(); }
-  void onQRNChangeOwnerNotify(GMsg*) { PENDING(); }
-  void onSystemBroadcast(GMsg*) { PENDING(); }
+  void onTeamMatesNotity(GMsg* msg);
+  void onTeamMatesOffline(GMsg* msg);
+  void onPKValNotify(GMsg* msg);
+  void onGreyValNotify(GMsg* msg);
+  void onTeamNotify(GMsg* msg);
+  void onQRNStartNotify(GMsg* msg);
+  void onQRNStopNotify(GMsg* msg);
+  void onQRNChangeOwnerNotify(GMsg* msg);
+  void onSystemBroadcast(GMsg* msg);
   void onShopChange(GMsg* msg);
-  void onAscriptionChanged(GMsg*) { PENDING(); }
-  void DoGameMessage_Rejected(GMsg*) { PENDING(); }
+  void onAscriptionChanged(GMsg* msg);
+  void DoGameMessage_Rejected(GMsg* msg);
 
   // Skills, leaving the world, offline stalls
   void updateGameExternMessage(GMsg* msg);
-  void onNotify_AddSkill(GMsg*) { PENDING(); }
-  void onNotify_DecSkill(GMsg*) { PENDING(); }
-  void onNotify_SkillInfo(GMsg*) { PENDING(); }
-  void onResp_Retreat(GMsg*) { PENDING(); }
-  void onResp_SortBag(GMsg*) { PENDING(); }
-  void DoGameMessage_TGStallOnline(GMsg*) { PENDING(); }
-  void DoGameMessage_TGStallOffline(GMsg*) { PENDING(); }
+  void onNotify_AddSkill(GMsg* msg);
+  void onNotify_DecSkill(GMsg* msg);
+  void onNotify_SkillInfo(GMsg* msg);
+  void onResp_Retreat(GMsg* msg);
+  void onResp_SortBag(GMsg* msg);
+  void DoGameMessage_TGStallOnline(GMsg* msg);
+  void DoGameMessage_TGStallOffline(GMsg* msg);
 
   // Consignment
-  void DoGameMessage_Lua(GMsg*) { PENDING(); }
+  void DoGameMessage_Lua(GMsg* msg);
 
   // Monsters and things on the map
-  void DoGameMessage_MonsterEnter(GMsg*) { PENDING(); }
-  void DoGameMessage_MonsterLeave(GMsg*) { PENDING(); }
-  void DoGameMessage_MonsterChangeOwner(GMsg*) { PENDING(); }
-  void DoGameMessage_MonsterAppear(GMsg*) { PENDING(); }
-  void DoGameMessage_MonsterFade(GMsg*) { PENDING(); }
-  void DoGameMessage_MonsterFeigthDeath(GMsg*) { PENDING(); }
-  void DoGameMessage_MonsterReborn(GMsg*) { PENDING(); }
-  void DoGameMessage_MonsterRelive(GMsg*) { PENDING(); }
-  void DoGameMessage_MonsterSwitch(GMsg*) { PENDING(); }
-  void DoGameMessage_MonsterOpen(GMsg*) { PENDING(); }
-  void DoGameMessage_MonsterClose(GMsg*) { PENDING(); }
-  void DoGameMessage_MonsterSkeleton(GMsg*) { PENDING(); }
-  void DoGameMessage_MonsterMove(GMsg*) { PENDING(); }
-  void DoGameMessage_MonsterTransfer(GMsg*) { PENDING(); }
-  void DoGameMessage_MonsterTurn(GMsg*) { PENDING(); }
-  void DoGameMessage_MonsterMoveReverse(GMsg*) { PENDING(); }
-  void DoGameMessage_MonsterStiff(GMsg*) { PENDING(); }
-  void DoGameMessage_GoodsEnter(GMsg*) { PENDING(); }
-  void DoGameMessage_GoodsLeave(GMsg*) { PENDING(); }
-  void DoGameMessage_TrapEnter(GMsg*) { PENDING(); }
-  void DoGameMessage_TrapLeave(GMsg*) { PENDING(); }
-  void DoGameMessage_NPCEnter(GMsg*) { PENDING(); }
-  void DoGameMessage_NPCLeave(GMsg*) { PENDING(); }
-  void DoGameMessage_DoorEnter(GMsg*) { PENDING(); }
-  void DoGameMessage_DoorLeave(GMsg*) { PENDING(); }
-  void DoGameMessage_MonsterHPchange(GMsg*) { PENDING(); }
-  void DoGameMessage_DoorState(GMsg*) { PENDING(); }
+  void DoGameMessage_MonsterEnter(GMsg* msg);
+  void DoGameMessage_MonsterLeave(GMsg* msg);
+  void DoGameMessage_MonsterChangeOwner(GMsg* msg);
+  void DoGameMessage_MonsterAppear(GMsg* msg);
+  void DoGameMessage_MonsterFade(GMsg* msg);
+  void DoGameMessage_MonsterFeigthDeath(GMsg* msg);
+  void DoGameMessage_MonsterReborn(GMsg* msg);
+  void DoGameMessage_MonsterRelive(GMsg* msg);
+  void DoGameMessage_MonsterSwitch(GMsg* msg);
+  void DoGameMessage_MonsterOpen(GMsg* msg);
+  void DoGameMessage_MonsterClose(GMsg* msg);
+  void DoGameMessage_MonsterSkeleton(GMsg* msg);
+  void DoGameMessage_MonsterMove(GMsg* msg);
+  void DoGameMessage_MonsterTransfer(GMsg* msg);
+  void DoGameMessage_MonsterTurn(GMsg* msg);
+  void DoGameMessage_MonsterMoveReverse(GMsg* msg);
+  void DoGameMessage_MonsterStiff(GMsg* msg);
+  void DoGameMessage_GoodsEnter(GMsg* msg);
+  void DoGameMessage_GoodsLeave(GMsg* msg);
+  void DoGameMessage_TrapEnter(GMsg* msg);
+  void DoGameMessage_TrapLeave(GMsg* msg);
+  void DoGameMessage_NPCEnter(GMsg* msg);
+  void DoGameMessage_NPCLeave(GMsg* msg);
+  void DoGameMessage_DoorEnter(GMsg* msg);
+  void DoGameMessage_DoorLeave(GMsg* msg);
+  void DoGameMessage_MonsterHPchange(GMsg* msg);
+  void DoGameMessage_DoorState(GMsg* msg);
 
   // Goods and money
-  void onResp_PickupGoods(GMsg*) { PENDING(); }
-  void onResp_AddorChangeGoods(GMsg*) { PENDING(); }
+  void onResp_PickupGoods(GMsg* msg);
+  void onResp_AddorChangeGoods(GMsg* msg);
 
  private:
   void open(const std::string& address, const char* name, ChannelState state);

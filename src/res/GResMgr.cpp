@@ -10,7 +10,6 @@
 #include "data/ServerConfigMgr.h"
 #include "engine/base/log.h"
 #include "res/TableFiles.h"
-#include "world/map/GMapBlock.h"
 
 namespace GRES {
 
@@ -248,10 +247,7 @@ void GResMgr::loadIndexResource(std::function<void(bool ok, bool flag)> callback
 void GResMgr::loadDefaultRoleResource() {
   for (const char* look : {"nuoti_nan", "nuoti_nv"}) getRoleResource(look)->addRef();
   for (const char* look : {"nan1", "nv1", "nv2"}) getHairResource(look)->addRef();
-  for (const int number : {47, 61, 62, 48}) {
-    GCORE::GMapBlock block("3c", number, 0, 0, 0, 0);
-    getMapResource(&block)->addRef();
-  }
+  for (const int number : {47, 61, 62, 48}) getMapResource("3c", number)->addRef();
   for (const char* name : {"dirnpc008", "dirnpc031", "newnpc013", "dirnpc022", "dirnpc007", "dirnpc028", "dirnpc002",
                            "dirnpc004", "dirnpc012", "dirnpc011", "dirnpc029", "dirnpc024", "dirnpc030", "dirnpc010",
                            "dirnpc039", "dirnpc020", "dirnpc040", "dirnpc015", "dirnpc032", "dirnpc016"}) {
@@ -411,8 +407,8 @@ GResUnit* GResMgr::getAnimationShowResource(const std::string& name) {
   return getCommonResource(GResGroupType::Effect, "ani_show", withPrefix(name));
 }
 
-GResUnit* GResMgr::getMapResource(GCORE::GMapBlock* block) {
-  const std::string number = digits(block->index, 3), name = block->mapName + '/' + number;
+GResUnit* GResMgr::getMapResource(const std::string& map, int block) {
+  const std::string number = digits(block, 3), name = map + '/' + number;
   return request(GResGroupType::Map, name, GResType::Image, "Map/" + name, number);
 }
 

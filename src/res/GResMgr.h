@@ -11,10 +11,6 @@
 #include "res/GResGroup.h"
 #include "res/GTextureLoader.h"
 
-namespace GCORE {
-class GMapBlock;
-}
-
 namespace GRES {
 
 class GResMgr {
@@ -56,7 +52,7 @@ class GResMgr {
   GResUnit* getAnimationBigResource(const std::string& name);
   GResUnit* getAnimationSmallResource(const std::string& name);
   GResUnit* getAnimationShowResource(const std::string& name);
-  GResUnit* getMapResource(GCORE::GMapBlock* block);
+  GResUnit* getMapResource(const std::string& map, int block);
   GResUnit* getFontsResource(const std::string& directory);
   GResUnit* getUIResource(const std::string& directory);
   GResUnit* getMp3ResourceBkgnd(const std::string& file);

@@ -3,19 +3,10 @@
 #include <algorithm>
 #include <utility>
 
-#include "base/TextKeys.h"
-#include "data/GGoodsConfigMgr.h"
 #include "data/GSkillConfigMgr.h"
-#include "data/StringConfigMgr.h"
 #include "engine/base/log.h"
 #include "engine/io/audio.h"
-#include "model/ModelManager.h"
-#include "model/chat/MessageModel.h"
-#include "model/trade/TradeModel.h"
 #include "res/GResMgr.h"
-#include "world/actors/GPlayerHost.h"
-#include "world/goods/GCarry.h"
-#include "world/goods/GGoods.h"
 
 namespace GRES {
 
@@ -48,20 +39,8 @@ constexpr Floor images[] = {
     {3757, 3948, 17}, {6030, 6999, 17}, {7163, 7295, 5}, {7404, 7414, 5},
 };
 
-constexpr int tradePartner = 300;  // the number that stands for his goods where containers are numbered
-
 void drop(GResUnit*& held) {
   if (held) std::exchange(held, nullptr)->deleteRef();
-}
-
-const GCORE::GGoods* goodsAt(int container, int index) {
-  GCORE::GCarry* carry = GCORE::GPlayerHost::getInstance()->getCarry(container);
-  return carry ? carry->getGoods(index) : nullptr;
-}
-
-const std::string& soundOf(const GCORE::GGoods* goods) {
-  static const std::string none;
-  return goods && goods->config ? goods->config->usesound : none;
 }
 
 const GSET::GSkillConfig& skillOf(unsigned short number) {
@@ -96,18 +75,6 @@ void GTzFloorVoiceMgr::playBackgroundStop() {
 
 void GTzFloorVoiceMgr::update(float /*dt*/) {
   if (music_) music_->checkMp3Bkgnd(true);
-}
-
-void GTzFloorVoiceMgr::setVoicePlaying(bool on) {
-  on_ = on;
-  if (on) {
-    playBackgroundVoice(musicName_);
-  } else {
-    onLeaveMap();
-    engine::Audio::stopAll();
-  }
-  GMODEL::ModelManager::getInstance()->getMessageModel()->addMessage(
-      {.type = GGAME::MSG_TIP, .content = GSET::text(on ? TextKey::voice_open_tip : TextKey::voice_close_tip)});
 }
 
 // ---- Effects
@@ -159,25 +126,6 @@ void GTzFloorVoiceMgr::playEffectSkillHit(unsigned short skill) { play(skillOf(s
 void GTzFloorVoiceMgr::playEffectMonster(const std::string& name) {
   engine::log("playEffectMonster  %s", name.c_str());
   play(name);
-}
-
-void GTzFloorVoiceMgr::playEffectUseGoods(const GCORE::GGoods* goods) {
-  constexpr int equipment = 4;
-  const bool isWorn = goods && goods->config && goods->config->type == equipment;
-  play(isWorn ? "118.mp3" : soundOf(goods));
-}
-
-void GTzFloorVoiceMgr::playEffectPickGoods(const GCORE::GGoods* goods) { play(soundOf(goods)); }
-void GTzFloorVoiceMgr::playEffectPutGoods(const GCORE::GGoods* goods) { play(soundOf(goods)); }
-void GTzFloorVoiceMgr::playEffectGoodsDefault(const GCORE::GGoods* goods) { play(soundOf(goods)); }
-
-void GTzFloorVoiceMgr::playEffectUseGoods(int container, int index) { playEffectUseGoods(goodsAt(container, index)); }
-void GTzFloorVoiceMgr::playEffectPickGoods(int container, int index) { playEffectPickGoods(goodsAt(container, index)); }
-void GTzFloorVoiceMgr::playEffectPutGoods(int container, int index) { playEffectPutGoods(goodsAt(container, index)); }
-
-void GTzFloorVoiceMgr::playEffectGoodsDefault(int container, int index) {
-  auto* trade = GMODEL::ModelManager::getInstance()->getTradeModel();
-  playEffectGoodsDefault(container == tradePartner ? trade->getRemoteGoods(index) : goodsAt(container, index));
 }
 
 // ---- Footsteps

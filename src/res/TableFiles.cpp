@@ -14,7 +14,6 @@
 #include "data/StallCellConfigMgr.h"
 #include "data/StringConfigMgr.h"
 #include "data/SuitConfigMgr.h"
-#include "model/settings/GControllerSettingMenu.h"
 
 namespace GRES {
 
@@ -30,6 +29,12 @@ void giveGoods(const char* data, int length) {
   GSET::GShopGoodsConfigMgr::getInstance()->findGoods();
 }
 
+TableReader optionsReader = nullptr;
+
+void giveOptions(const char* data, int length) {
+  if (optionsReader) optionsReader(data, length);
+}
+
 using Roles = GSET::GRoleAttributeConfigMgr;
 
 constexpr TableFile files[] = {
@@ -41,7 +46,7 @@ constexpr TableFile files[] = {
     {"config", "cfg_safearea.json", give<GSET::GSafeAreaConfigMgr>},
     {"config", "cfg_mining_area.json", give<GSET::GMiningAreaConfigMgr>},
     {"config", "cfg_qrnarea.json", give<GSET::GQRNAreaConfigMgr>},
-    {"config", "cfg_set.json", give<GGAME::GControllerSettingMenu>},
+    {"config", "cfg_set.json", giveOptions},
     {"config", "cfg_shop.json", give<GSET::GShopGoodsConfigMgr>},
     {"config", "cfg_skill.json", give<GSET::GSkillConfigMgr>},
     {"config", "cfg_map.json", give<GSET::MapConfigMgr>},
@@ -59,5 +64,6 @@ constexpr TableFile files[] = {
 }  // namespace
 
 std::span<const TableFile> tableFiles() { return files; }
+void setOptionsReader(TableReader reader) { optionsReader = reader; }
 
 }  // namespace GRES

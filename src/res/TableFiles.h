@@ -5,11 +5,15 @@
 
 namespace GRES {
 
+using TableReader = void (*)(const char* data, int length);
+
 struct TableFile {
   const char *subdirectory, *fileName;
-  void (*read)(const char* data, int length);
+  TableReader read;
 };
 
 std::span<const TableFile> tableFiles();
+/// The definitions of the player's options ("cfg_set.json") belong to a model, which the program names here.
+void setOptionsReader(TableReader reader);
 
 }  // namespace GRES

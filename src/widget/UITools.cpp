@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
-#include "base/GSpriteTool.h"
 #include "base/TextKeys.h"
 #include "engine/scene/action.h"
 #include "engine/scene/director.h"
 #include "res/GTzFloorVoiceMgr.h"
 #include "scene/GSceneGame.h"
+#include "widget/GSpriteTool.h"
 #include "widget/UIRoot.h"
 #include "widget/button/AlphaButton.h"
 #include "widget/text/GLableOutline.h"

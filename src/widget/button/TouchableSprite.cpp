@@ -1,6 +1,6 @@
 #include "widget/button/TouchableSprite.h"
 
-#include "base/GSpriteTool.h"
+#include "widget/GSpriteTool.h"
 #include "world/GGameMgr.h"
 
 using namespace engine;

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "base/GSpriteTool.h"
 #include "res/GTzFloorVoiceMgr.h"
+#include "widget/GSpriteTool.h"
 #include "widget/UIGeometry.h"
 #include "world/GGameMgr.h"
 

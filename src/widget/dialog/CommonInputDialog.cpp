@@ -1,7 +1,7 @@
 #include "widget/dialog/CommonInputDialog.h"
 
-#include "base/GSpriteTool.h"
 #include "base/TextKeys.h"
+#include "widget/GSpriteTool.h"
 #include "widget/UIRoot.h"
 #include "widget/UITools.h"
 #include "widget/dialog/DialogParts.h"

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <numeric>
 
-#include "base/GSpriteTool.h"
+#include "widget/GSpriteTool.h"
 #include "widget/menu/MenuRows.h"
 
 using namespace engine;

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "base/GSpriteTool.h"
 #include "engine/base/utf8.h"
+#include "widget/GSpriteTool.h"
 #include "widget/menu/MenuRows.h"
 
 using namespace engine;

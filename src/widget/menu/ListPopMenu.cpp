@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "base/GSpriteTool.h"
 #include "base/StringTool.h"
 #include "base/TextKeys.h"
+#include "widget/GSpriteTool.h"
 #include "widget/UITools.h"
 #include "widget/text/GLableOutline.h"
 #include "world/GGameMgr.h"

@@ -1,6 +1,6 @@
 #include "widget/menu/MultiListPopMenu.h"
 
-#include "base/GSpriteTool.h"
+#include "widget/GSpriteTool.h"
 #include "widget/UITools.h"
 #include "world/GGameMgr.h"
 

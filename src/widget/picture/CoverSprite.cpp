@@ -1,8 +1,8 @@
 #include "widget/picture/CoverSprite.h"
 
-#include "base/GSpriteTool.h"
 #include "engine/base/clock.h"
 #include "engine/scene/action.h"
+#include "widget/GSpriteTool.h"
 
 using namespace engine;
 using GASSIST::GSpriteTool;

@@ -1,8 +1,8 @@
 #include "widget/picture/GCircularLoading.h"
 
-#include "base/GSpriteTool.h"
 #include "engine/scene/action.h"
 #include "engine/scene/director.h"
+#include "widget/GSpriteTool.h"
 
 namespace GGAME {
 

@@ -1,7 +1,7 @@
 #include "widget/picture/RoundSprite.h"
 
-#include "base/GSpriteTool.h"
 #include "engine/scene/clippingnode.h"
+#include "widget/GSpriteTool.h"
 
 namespace GGAME {
 

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "base/GSpriteTool.h"
+#include "widget/GSpriteTool.h"
 #include "world/GGameMgr.h"
 
 using namespace engine;

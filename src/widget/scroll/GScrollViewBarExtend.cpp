@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "base/GSpriteTool.h"
 #include "engine/scene/action.h"
+#include "widget/GSpriteTool.h"
 #include "widget/UITools.h"
 #include "world/GGameMgr.h"
 

@@ -1,6 +1,6 @@
 #include "widget/text/CEditBox.h"
 
-#include "base/GSpriteTool.h"
+#include "widget/GSpriteTool.h"
 #include "widget/text/IBeam.h"
 
 using namespace engine;

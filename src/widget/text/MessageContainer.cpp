@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "base/GSpriteTool.h"
 #include "base/StringTool.h"
 #include "base/TextKeys.h"
 #include "data/StringConfigMgr.h"
@@ -12,6 +11,7 @@
 #include "model/ModelManager.h"
 #include "model/hud/PanelModel.h"
 #include "scene/ClassicListener.h"
+#include "widget/GSpriteTool.h"
 #include "widget/UITools.h"
 #include "world/GGameMgr.h"
 

@@ -7,7 +7,7 @@ namespace GCORE {
 
 void GMapBlock::loadResourceAsync() {
   if (resource_) return;
-  resource_ = GRES::GResMgr::getInstance()->getMapResource(this);
+  resource_ = GRES::GResMgr::getInstance()->getMapResource(mapName, index);
   resource_->addRef();
 }
 

@@ -1,4 +1,4 @@
-#include "base/GSpriteTool.h"
+#include "widget/GSpriteTool.h"
 
 #include <algorithm>
 #include <cmath>
