@@ -2,11 +2,11 @@
 
 #include <gmock/gmock.h>
 
-#include "app/Families.h"
+#include "engine/scene/director.h"
 #include "model/ModelManager.h"
 #include "model/entry/RoleNotify.h"
 #include "net/Online.h"
-#include "support/Screen.h"
+#include "scene/Family.h"
 #include "support/Texts.h"
 
 using GSET::text;
@@ -107,14 +107,16 @@ TEST_F(Roles, AreLeftWhenTheConnectionIsLost) {
   engine::Director::runScene(engine::Scene::create());
   model.update(0);
   EXPECT_THAT(news(), ElementsAre());
-  ASSERT_EQ(GGAME::chooseFamily("touch"), "");
+  const auto login = engine::create<GGAME::GSceneTemplate>();
+  GGAME::Family::choose({.createLoginScene = [&] { return login; }});
   server.hangUp(sample::Port::game);
   ASSERT_TRUE(until([this] { return !net.isOnline(); }));
   model.update(0);
   model.update(0);
   EXPECT_THAT(news(), ElementsAre(text("err_login_time_mobile_tip"))) << "once";
   engine::Director::step(0);
-  EXPECT_TRUE(screen::shows("Choose a server"));
+  EXPECT_EQ(engine::Director::runningScene(), login.get());
+  GGAME::Family::choose({});
 }
 
 TEST_F(Roles, CanBeAskedForAgainWhenAnAnswerIsLost) {
