@@ -8,6 +8,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "engine/gfx/renderer.h"
 
@@ -134,7 +135,7 @@ bool OutlineFont::has(char32_t character) const { return face_ && FT_Get_Char_In
 Coverage OutlineFont::picture(float size, char32_t character, bool bold, int outline) {
   if (isControl(character)) return {};
   if (!has(character)) return box(charWidth(size, character), int(size * 0.8f), outline);
-  FT_Set_Char_Size(face_, 0, FT_F26Dot6(std::lround(size * 64)), 72, 72);
+  if (std::exchange(faceSize_, size) != size) FT_Set_Char_Size(face_, 0, FT_F26Dot6(std::lround(size * 64)), 72, 72);
   if (FT_Load_Char(face_, character, FT_LOAD_NO_BITMAP | FT_LOAD_DEFAULT) != 0) return {};
   if (bold) {
     const auto strength = FT_Pos(size * 64 / 24);

@@ -34,6 +34,7 @@ struct OutlineFont : Font {
   float advance(char32_t character);  // at size 1
 
   FT_FaceRec_* face_ = nullptr;
+  float faceSize_ = 0;  // setting it has the font prepare its hints anew
   std::unordered_map<char32_t, float> advances_;
 };
 

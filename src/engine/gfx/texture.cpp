@@ -69,8 +69,13 @@ RefPtr<Texture> Texture::create(int width, int height, const uint8_t* rgba) {
 
 RefPtr<Texture> Texture::solid(int width, int height, Color4B color) {
   if (!isPossible(width, height)) return nullptr;
-  const std::vector<Color4B> pixels(size_t(width) * size_t(height), color);
-  return create(width, height, reinterpret_cast<const uint8_t*>(pixels.data()));
+  constexpr int stripHeight = 16;  // megabytes of fresh memory would hold up the frame
+  const std::vector<Color4B> strip(size_t(width) * size_t(std::min(height, stripHeight)), color);
+  auto texture = create(width, height, nullptr);
+  for (int y = 0; texture && y < height; y += stripHeight) {
+    texture->replace(0, y, width, std::min(stripHeight, height - y), reinterpret_cast<const uint8_t*>(strip.data()));
+  }
+  return texture;
 }
 
 RefPtr<Texture> Texture::fromText(Str text, Str font, float size, Color4B color) {
