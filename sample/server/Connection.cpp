@@ -15,7 +15,7 @@ Connection::~Connection() { close(socket_); }
 void Connection::send(std::string bytes) {
   if (faults_.damage) faults_.damage(bytes);
   if (scramble) scramble->hide(bytes);
-  auto due = std::chrono::steady_clock::now() + faults_.delay * 1ms;
+  auto due = now_() + faults_.delay * 1ms;
   if (!pieces_.empty()) due = std::max(due, pieces_.back().due);
   if (!faults_.split) return pieces_.push_back({due, std::move(bytes)});
   for (size_t from = 0; from < bytes.size(); from += size_t(faults_.split), due += 2ms)
@@ -25,11 +25,14 @@ void Connection::send(std::string bytes) {
 bool Connection::read() {
   char bytes[16384];
   const ssize_t count = recv(socket_, bytes, sizeof bytes, 0);
-  if (count > 0) received.append(bytes, size_t(count));
-  return count > 0 || (count < 0 && (errno == EAGAIN || errno == EINTR));
+  if (count <= 0) return count < 0 && (errno == EAGAIN || errno == EINTR);
+  received.append(bytes, size_t(count));
+  read_ += size_t(count);
+  return true;
 }
 
-bool Connection::write(Time now) {
+bool Connection::write() {
+  const Time now = now_();
   while (!pieces_.empty() && pieces_.front().due <= now) {
     auto& [due, bytes, done] = pieces_.front();
     size_t length = bytes.size() - done;

@@ -22,13 +22,18 @@ struct Faults {
 class Connection {
  public:
   using Time = std::chrono::steady_clock::time_point;
+  using Watch = Time (*)();  // by which delays pass
 
-  Connection(int socket, const Faults& faults) : socket_(socket), faults_(faults) {}
+  Connection(int socket, int peerPort, const Faults& faults, Watch now)
+      : socket_(socket), peerPort_(peerPort), faults_(faults), now_(now) {}
   ~Connection();
   Connection(const Connection&) = delete;
   Connection& operator=(const Connection&) = delete;
 
   int socket() const { return socket_; }
+  int peerPort() const { return peerPort_; }
+  /// Have just so many bytes been read and written, and is nothing more due?
+  bool isEven(size_t read, size_t written) const { return read == read_ && written == sent_ && nextWrite() > now_(); }
   void send(const Message& message) { send(message.frame()); }
   void send(std::string bytes);
   /// Closes it once everything has been sent.
@@ -36,7 +41,7 @@ class Connection {
 
   /// These answer false when the connection is over.
   bool read();
-  bool write(Time now);
+  bool write();
   /// When there is something to write; the end of time when there isn't.
   Time nextWrite() const;
 
@@ -51,10 +56,11 @@ class Connection {
     size_t sent = 0;
   };
 
-  const int socket_;
+  const int socket_, peerPort_;
   const Faults& faults_;
+  const Watch now_;
   std::deque<Piece> pieces_;
-  size_t sent_ = 0;
+  size_t read_ = 0, sent_ = 0;
   bool ending_ = false;
 };
 

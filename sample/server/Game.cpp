@@ -131,6 +131,8 @@ void answerExtended(World& world, Connection& client, const Visit& visit, Fields
 
 }  // namespace
 
+void tickGame(World& world, std::list<Connection>& /*clients*/, int64_t now) { world.setNow(now); }
+
 void answerGame(World& world, Connection& client, int id, Fields fields, int refusal) {
   if (id == 100 || id == 105) client.token = fields.s16();
   Visit* visit = world.visit(client.token);

@@ -8,6 +8,7 @@
 
 #include <algorithm>
 
+#include "engine/base/clock.h"
 #include "engine/base/log.h"
 #include "sample/pack/Pack.h"
 #include "sample/server/Game.h"
@@ -16,7 +17,11 @@
 namespace sample {
 namespace {
 
-using Clock = std::chrono::steady_clock;
+using std::chrono::milliseconds;
+
+constexpr milliseconds tickPeriod{20};
+
+Connection::Time engineTime() { return Connection::Time(milliseconds(engine::Clock::now())); }
 
 /// A socket with this number on this machine, -1 when somebody else has it.
 int bound(int number) {
@@ -43,7 +48,10 @@ void replace(std::string& text, const std::string& word, const std::string& by) 
 }  // namespace
 
 Server::Server(const ServerOptions& options)
-    : world_(options.world), web_(options.files), alarm_(eventfd(0, EFD_CLOEXEC)) {
+    : threaded_(std::span(gates_).first(options.lockstep ? size_t(Port::login) : gates_.size())),
+      stepped_(std::span(gates_).subspan(threaded_.size())),
+      world_(options.world), web_(options.files), alarm_(eventfd(0, EFD_CLOEXEC)) {
+  for (Gate& gate : stepped_) gate.now = engineTime;
   open(gates_[size_t(Port::http)], options.http);
   open(gates_[size_t(Port::login)], options.login);
   open(gates_[size_t(Port::game)], options.game);
@@ -133,12 +141,41 @@ int Server::count(Port port, int id) const {
   return int(std::count_if(all.begin(), all.end(), [id](const std::string& frame) { return uint8_t(frame[2]) == id; }));
 }
 
+void Server::tick(int64_t now) {
+  std::lock_guard guard(lock_);
+  tickGame(world_, gates_[size_t(Port::game)].connections, now);
+}
+
+void Server::exchange() {
+  std::lock_guard guard(lock_);
+  for (std::vector<pollfd> sockets;; sockets.clear()) {
+    collect(stepped_, sockets);
+    if (poll(sockets.data(), sockets.size(), 0) <= 0) return;
+    serve(stepped_, sockets);
+  }
+}
+
+bool Server::isEvenWith(int clientPort, size_t sent, size_t received) const {
+  std::lock_guard guard(lock_);
+  for (const Gate& gate : stepped_) {
+    for (const Connection& client : gate.connections)
+      if (client.peerPort() == clientPort) return client.isEven(sent, received);
+  }
+  return false;  // it isn't admitted yet, or has still to learn of the end
+}
+
 void Server::run() {
   std::vector<pollfd> sockets;
+  auto nextTick = stepped_.empty() ? Connection::Time() : Connection::Time::max();
   std::unique_lock guard(lock_);
   while (!stopping_) {
+    if (const auto now = std::chrono::steady_clock::now(); now >= nextTick) {
+      nextTick = now + tickPeriod;
+      tickGame(world_, gates_[size_t(Port::game)].connections, engine::Clock::now());
+    }
     changed_ = false;
-    const int pause = collect(sockets);
+    sockets = {{alarm_, POLLIN, 0}};
+    const int pause = collect(threaded_, sockets);
     guard.unlock();
     poll(sockets.data(), sockets.size(), pause);
     guard.lock();
@@ -146,29 +183,28 @@ void Server::run() {
       eventfd_t ignored;
       eventfd_read(alarm_, &ignored);
     }
-    if (!changed_) serve(sockets);  // else they may be others by now
+    if (!changed_) serve(threaded_, std::span(sockets).subspan(1));  // else they may be others by now
   }
 }
 
-/// What to wait for, and for how many ms: the alarm, then each gate with its connections.
-int Server::collect(std::vector<pollfd>& sockets) const {
-  const auto now = Clock::now();
-  auto next = now + std::chrono::hours(1);
-  sockets = {{alarm_, POLLIN, 0}};
-  for (const Gate& gate : gates_) {
+/// Adds what to wait for, each gate with its connections, and answers for how many ms.
+int Server::collect(std::span<const Gate> gates, std::vector<pollfd>& sockets) {
+  Connection::Time::duration pause = tickPeriod;
+  for (const Gate& gate : gates) {
+    const auto now = gate.now();
     sockets.push_back({gate.listener, POLLIN, 0});
     for (const Connection& client : gate.connections) {
       const bool writes = client.nextWrite() <= now;
       sockets.push_back({client.socket(), short(writes ? POLLIN | POLLOUT : POLLIN), 0});
-      if (!writes) next = std::min(next, client.nextWrite());
+      if (!writes) pause = std::min(pause, client.nextWrite() - now);
     }
   }
-  return int(std::chrono::ceil<std::chrono::milliseconds>(next - now).count());
+  return int(std::chrono::ceil<milliseconds>(pause).count());
 }
 
-void Server::serve(const std::vector<pollfd>& sockets) {
-  auto socket = sockets.begin() + 1;
-  for (Gate& gate : gates_) {
+void Server::serve(std::span<Gate> gates, std::span<const pollfd> sockets) {
+  auto socket = sockets.begin();
+  for (Gate& gate : gates) {
     const bool knocked = socket++->revents;
     std::erase_if(gate.connections, [&](Connection& client) {
       bool alive = true;
@@ -176,17 +212,19 @@ void Server::serve(const std::vector<pollfd>& sockets) {
         alive = client.read();
         serve(gate, client);
       }
-      return !alive || !client.write(Clock::now());
+      return !alive || !client.write();
     });
     if (knocked) admit(gate);
   }
 }
 
 void Server::admit(Gate& gate) {
-  const int client = accept4(gate.listener, nullptr, nullptr, SOCK_NONBLOCK | SOCK_CLOEXEC), on = 1;
+  sockaddr_in peer{};
+  socklen_t length = sizeof peer;
+  const int client = accept4(gate.listener, reinterpret_cast<sockaddr*>(&peer), &length, SOCK_NONBLOCK | SOCK_CLOEXEC), on = 1;
   if (client < 0) return;
   setsockopt(client, IPPROTO_TCP, TCP_NODELAY, &on, sizeof on);
-  gate.connections.emplace_back(client, gate.faults);
+  gate.connections.emplace_back(client, ntohs(peer.sin_port), gate.faults, gate.now);
 }
 
 void Server::note(Gate& gate, const std::string& request) {

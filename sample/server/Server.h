@@ -7,6 +7,7 @@
 #include <list>
 #include <map>
 #include <mutex>
+#include <span>
 #include <string>
 #include <thread>
 #include <vector>
@@ -23,6 +24,7 @@ struct ServerOptions {
   std::string files = SAMPLE_FILES;              // the folder that is served over HTTP
   std::string world = SAMPLE_DATA "world.json";  // accounts, server list, map
   int http = 0, login = 0, game = 0;             // port numbers; 0: any free one
+  bool lockstep = false;  // login server and gateway work only in tick() and exchange(), on the engine's clock
 };
 
 /// Reachable from this machine alone. All functions may be called from any thread, but not from a `damage` function.
@@ -51,10 +53,21 @@ class Server {
   /// How many requests with this id have arrived?
   int count(Port port, int id) const;
 
+  /// Lets the world live up to this moment (ms). Unless in lockstep, the server does so by itself.
+  void tick(int64_t now);
+
+  // In lockstep only
+  /// Handles the requests that have arrived and writes what is due.
+  void exchange();
+  /// Has all that the client at this port has sent been handled, and has it received all that is due?
+  bool isEvenWith(int clientPort, size_t sent, size_t received) const;
+  World& world() { return world_; }  // for the thread that ticks
+
  private:
   struct Gate {
     int number = 0, listener = -1;
     int holder = -1;  // keeps the number while connections are refused
+    Connection::Watch now = std::chrono::steady_clock::now;
     Faults faults;
     std::list<Connection> connections;
     std::vector<std::string> received;
@@ -63,8 +76,8 @@ class Server {
   void open(Gate& gate, int number);
   void listen(Gate& gate);
   void run();
-  int collect(std::vector<pollfd>& sockets) const;
-  void serve(const std::vector<pollfd>& sockets);
+  static int collect(std::span<const Gate> gates, std::vector<pollfd>& sockets);
+  void serve(std::span<Gate> gates, std::span<const pollfd> sockets);
   void serve(Gate& gate, Connection& client);
   void admit(Gate& gate);
   void note(Gate& gate, const std::string& request);
@@ -73,6 +86,7 @@ class Server {
 
   mutable std::mutex lock_;
   std::array<Gate, 3> gates_;
+  const std::span<Gate> threaded_, stepped_;  // served by the own thread; by exchange()
   World world_;
   Web web_;
   std::multimap<int, int> refusals_;  // results by request id

@@ -24,9 +24,9 @@ engine::Json readFile(const std::string& name) {
   return content;
 }
 
-std::string today() {
+std::string dayOf(int64_t moment) {
   char text[16];
-  const time_t now = time(nullptr);
+  const time_t now = moment / 1000;
   tm local;
   strftime(text, sizeof text, "%Y-%m-%d", localtime_r(&now, &local));
   return text;
@@ -86,7 +86,7 @@ int World::createRole(const std::string& account, Role role) {
 int World::deleteRole(const std::string& account, const std::string& name) {
   Role* role = find(account, name);
   if (!role || !role->deleted.empty()) return NoSuchRole;
-  role->deleted = today();
+  role->deleted = dayOf(now_);
   return Done;
 }
 

@@ -6,6 +6,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/base/clock.h"
 #include "engine/io/json.h"
 
 namespace sample {
@@ -64,12 +65,17 @@ class World {
   std::string admit(const std::string& account, const std::string& area);
   Visit* visit(const std::string& token);
 
+  /// Of the last tick, in ms since 1970. The rules know no other time.
+  int64_t now() const { return now_; }
+  void setNow(int64_t now) { now_ = now; }
+
   /// The server list, the map and everything on it.
   const engine::Json& scene() const { return scene_; }
 
  private:
   bool hasRoom(const std::string& account, const std::string& area) const;
 
+  int64_t now_ = engine::Clock::now();
   engine::Json scene_;
   std::map<std::string, Account> accounts_;
   std::map<std::string, Visit> visits_;  // by token

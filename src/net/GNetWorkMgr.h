@@ -58,6 +58,7 @@ class GNetWorkMgr : public Singleton<GNetWorkMgr> {
   void openGame();
   void openGameReconnect();
 
+  const GSimpleNet& channel() const { return channel_; }
   ChannelState state() const { return state_; }
   bool isOnline() const { return online_; }
   const GNetConfig& config() const { return config_; }

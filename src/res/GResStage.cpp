@@ -24,7 +24,7 @@ void GResStage::push(GResUnit* unit) {
   unit->total = 100;
   {
     std::lock_guard guard(lock_);
-    waiting_.push_back(unit);
+    waiting_.push_back({unit});
   }
   wake_.notify_one();
 }
@@ -34,11 +34,12 @@ void GResStage::proc() {
   while (true) {
     wake_.wait(guard, [this] { return closing_ || !waiting_.empty(); });
     if (closing_) return;
-    GResUnit* unit = waiting_.front();
+    const Job job = waiting_.front();
     waiting_.pop_front();
     guard.unlock();
-    frame(*unit);
-    finished_.push(unit);
+    engine::Chore::awaitTurn([this] { return closing_.load(); });
+    frame(*job.unit);
+    finished_.push(job.unit);
     guard.lock();
   }
 }

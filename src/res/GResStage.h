@@ -9,6 +9,7 @@
 #include <vector>
 
 #include "base/GQueue.h"
+#include "engine/base/chore.h"
 #include "res/GResUnit.h"
 
 namespace GRES {
@@ -27,11 +28,15 @@ class GResStage {
   std::atomic<bool> closing_{false};
 
  private:
+  struct Job {
+    GResUnit* unit;
+    engine::Chore chore{};
+  };
   void proc();
 
   std::mutex lock_;
   std::condition_variable wake_;
-  std::deque<GResUnit*> waiting_;
+  std::deque<Job> waiting_;
   GBASE::GQueue<GResUnit> finished_;
   std::vector<std::thread> threads_;
 };

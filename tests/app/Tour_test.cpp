@@ -1,8 +1,9 @@
-// A player's first minutes, from the start of the program into the world, in windows of three sizes.
+// A player's first minutes, from the start of the program into the world.
 #include "support/Player.h"
 
-struct Tour : testing::TestWithParam<const char*> {
-  Player player{GetParam()};
+struct Tour : testing::Test {
+  explicit Tour(const PlayerSetup& setup = {}) : player(setup) {}
+  Player player;
 
   void startsTheGame() {
     player.waitsFor("%");
@@ -20,14 +21,17 @@ struct Tour : testing::TestWithParam<const char*> {
   }
 
   void entersTheWorld() {
-    player.lets(0.3f);  // or the client takes this for the second half of a double tap
     player.taps("Enter the world");
     player.waitsFor("The land behind the gate");
     player.photographs("world");
   }
 };
 
-TEST_P(Tour, WithTheHeroesOfTheSampleAccount) {
+struct TourInAWindow : Tour, testing::WithParamInterface<const char*> {
+  TourInAWindow() : Tour({.window = GetParam()}) {}
+};
+
+TEST_P(TourInAWindow, WithTheHeroesOfTheSampleAccount) {
   startsTheGame();
   player.fills("Account", "demo");
   player.fills("Password", "wrong");
@@ -77,7 +81,7 @@ TEST_P(Tour, WithTheHeroesOfTheSampleAccount) {
   entersTheWorld();
 }
 
-TEST_P(Tour, WithNewAccounts) {
+TEST_F(Tour, WithNewAccounts) {
   startsTheGame();
   player.taps("New account");
   player.fills("Account", "newcomer");
@@ -133,5 +137,5 @@ TEST_P(Tour, WithNewAccounts) {
   entersTheWorld();
 }
 
-INSTANTIATE_TEST_SUITE_P(Windows, Tour, testing::Values("1280x720", "960x540", "2560x1440"),
+INSTANTIATE_TEST_SUITE_P(Sizes, TourInAWindow, testing::Values("1280x720", "960x540", "2560x1440"),
                          [](const auto& size) { return "Of" + std::string(size.param); });

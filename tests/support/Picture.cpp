@@ -1,12 +1,12 @@
 #include "support/Picture.h"
 
-#include <SDL_image.h>
-
 #include <cstdlib>
 #include <filesystem>
+#include <fstream>
 #include <ostream>
 
 #include "engine/scene/director.h"
+#include "support/Png.h"
 
 using namespace engine;
 
@@ -42,10 +42,7 @@ void savePicture(const Image& picture, const std::string& name) {
 }
 
 void writePicture(const std::string& file, int width, int height, const uint8_t* pixels) {
-  auto* surface = SDL_CreateRGBSurfaceWithFormatFrom(const_cast<uint8_t*>(pixels), width, height, 32, width * 4,
-                                                     SDL_PIXELFORMAT_RGBA32);
-  IMG_SavePNG(surface, file.c_str());
-  SDL_FreeSurface(surface);
+  std::ofstream(file, std::ios::binary) << png(width, height, {pixels, pixels + width * height * 4});
 }
 
 Color4B PictureTest::at(int x, int y) const {

@@ -30,7 +30,8 @@ void release() { heldAt = running; }
 }  // namespace Clock
 
 float random01() {
-  thread_local std::minstd_rand generator{std::random_device{}()};
+  // Under a held clock chance repeats itself too.
+  thread_local std::minstd_rand generator{heldAt == running ? std::random_device{}() : unsigned(heldAt)};
   // 24 bits fill a float's mantissa, so the result never rounds up to 1.
   return float(generator() & 0xffffff) / float(0x1000000);
 }

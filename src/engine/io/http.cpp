@@ -10,6 +10,7 @@
 #include <mutex>
 #include <thread>
 
+#include "engine/base/chore.h"
 #include "engine/base/log.h"
 #include "engine/base/ref.h"
 
@@ -29,6 +30,7 @@ struct Transfer {
   Transfer(const Transfer&) = delete;
   Transfer& operator=(const Transfer&) = delete;
 
+  Chore chore;
   HttpRequest request;
   std::function<void(const HttpResponse&)> callback;
   HttpResponse response;
@@ -160,6 +162,7 @@ class Carrier {
       arrived.swap(waiting_);
     }
     for (auto& transfer : arrived) {
+      Chore::awaitTurn();
       transfer->prepare();
       curl_multi_add_handle(multi_, transfer->handle);
     }

@@ -27,7 +27,7 @@ struct State {
   SDL_GLContext context = nullptr;
   Size size = usualSize;
   bool isHidden = false;
-  bool isShown = false;  // has the picture been handed over? Then the back buffer holds nothing of worth
+  bool isStale = false;  // the back buffer holds nothing of worth: the frame was handed over, or never drawn
 
   RefPtr<Scene> scene, next, last;
   bool ended = false;
@@ -132,7 +132,7 @@ void drawScene() {
   if (s.scene) s.scene->visit(renderer);
   renderer.finish();
   Textures::freeNames();
-  s.isShown = false;
+  s.isStale = false;
 }
 
 /// The offscreen driver has nobody to show a picture to, and swapping would lose it.
@@ -191,15 +191,18 @@ void setCursorVisible(bool visible) {
 
 RefPtr<Image> capture() {
   if (!Renderer::hasContext()) return nullptr;
-  if (state().isShown) drawScene();
+  if (state().isStale) drawScene();
   const Size window = Viewport::windowSize(state().size);
   const int width = int(window.width), height = int(window.height);
   const size_t row = size_t(width) * 4;
-  std::vector<uint8_t> upsideDown(row * size_t(height)), pixels(upsideDown.size());
+  std::vector<uint8_t> pixels(row * size_t(height)), spare(row);
   glPixelStorei(GL_PACK_ALIGNMENT, 4);
-  glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, upsideDown.data());
-  for (size_t y = 0; y < size_t(height); ++y) {
-    std::memcpy(&pixels[y * row], &upsideDown[(size_t(height) - 1 - y) * row], row);
+  glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
+  for (size_t y = 0; y < size_t(height) / 2; ++y) {  // GL counts rows from the bottom
+    uint8_t *upper = &pixels[y * row], *lower = &pixels[(size_t(height) - 1 - y) * row];
+    std::memcpy(spare.data(), upper, row);
+    std::memcpy(upper, lower, row);
+    std::memcpy(lower, spare.data(), row);
   }
   return Image::fromPixels(width, height, std::move(pixels));
 }
@@ -223,7 +226,7 @@ bool isChangingScene() { return state().next != nullptr; }
 
 // Frames
 
-void update(float dt) {
+static void advance(float dt) {
   auto& s = state();
   if (!(dt >= 0 && std::isfinite(dt))) dt = 0;
   moveClock(dt);
@@ -237,15 +240,21 @@ void update(float dt) {
   s.last = nullptr;
 }
 
+void update(float dt) {
+  advance(dt);
+  Textures::freeNames();
+  state().isStale = true;
+}
+
 void step(float dt) {
-  update(dt);
+  advance(dt);
   auto& s = state();
   if (!hasWindow()) return;
   if (s.isHidden) return Textures::freeNames();
   drawScene();
   if (!hasScreen()) return glFinish();  // the driver hoards frames that nobody takes
   SDL_GL_SwapWindow(s.window);
-  s.isShown = true;
+  s.isStale = true;
 }
 
 bool isHidden() { return state().isHidden; }

@@ -50,6 +50,8 @@ void GSimpleNet::open(const char* address, const char* name, Received received, 
   if (!buffer_) buffer_ = std::make_unique<char[]>(bufferSize);
   broken_ = false;
   running_ = true;
+  bytesReceived_ = bytesSent_ = 0;
+  connecting_.emplace();
   socket_ = socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0);
   thread_ = std::thread(&GSimpleNet::netProc, this);
 }
@@ -70,6 +72,7 @@ bool GSimpleNet::prepare(GMsg& msg) const {
 }
 
 int GSimpleNet::write(GMsg& msg) {
+  bytesSent_ += size_t(msg.size());
   if (::send(socket_, msg.data(), msg.size(), MSG_NOSIGNAL) == msg.size()) return msg.size();
   broken_ = true;
   shutdown(socket_, SHUT_RDWR);  // the thread reports the end
@@ -90,6 +93,13 @@ void GSimpleNet::closeSinglechannel() {
   socket_ = noSocket;
 }
 
+GSimpleNet::Traffic GSimpleNet::traffic() const {
+  sockaddr_in own{};
+  socklen_t size = sizeof own;
+  if (listening_) getsockname(socket_, reinterpret_cast<sockaddr*>(&own), &size);
+  return {ntohs(own.sin_port), bytesSent_, bytesReceived_};
+}
+
 void GSimpleNet::stopThread() {
   running_ = false;
   if (thread_.joinable()) thread_.join();
@@ -97,10 +107,14 @@ void GSimpleNet::stopThread() {
 
 void GSimpleNet::netProc() {
   const char* name = name_.c_str();
-  if (!connect()) return failed_(name);
-  connected_(name);
+  engine::Chore::awaitTurn([this] { return !running_; });
+  listening_ = connect();
+  listening_ ? connected_(name) : failed_(name);
+  connecting_.reset();
+  if (!listening_) return;
   receive();
   closed_(name);
+  listening_ = false;
 }
 
 bool GSimpleNet::connect() const {
@@ -125,7 +139,7 @@ bool GSimpleNet::connect() const {
   return true;
 }
 
-void GSimpleNet::receive() const {
+void GSimpleNet::receive() {
   while (wait(POLLIN)) {
     if (isFull_()) {
       std::this_thread::sleep_for(pauseWhileFull);
@@ -133,6 +147,7 @@ void GSimpleNet::receive() const {
     }
     const auto count = recv(socket_, buffer_.get(), bufferSize, 0);
     if (count <= 0 || !received_(name_.c_str(), buffer_.get(), int(count))) return;
+    bytesReceived_ += size_t(count);
   }
 }
 

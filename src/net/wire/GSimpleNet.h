@@ -5,9 +5,11 @@
 #include <cstdint>
 #include <functional>
 #include <memory>
+#include <optional>
 #include <string>
 #include <thread>
 
+#include "engine/base/chore.h"
 #include "net/wire/GMsg.h"
 
 namespace GNET {
@@ -36,6 +38,12 @@ class GSimpleNet {
   /// Ends the thread, but leaves the connection to the server for some seconds more.
   void closeSinglechannel();
 
+  struct Traffic {
+    int port = 0;                   // the own one; 0 once the end of the connection has been told
+    size_t sent = 0, received = 0;  // bytes; received are those that were handed on
+  };
+  Traffic traffic() const;
+
  private:
   static constexpr int noSocket = -1;
 
@@ -45,13 +53,17 @@ class GSimpleNet {
 
   void netProc();  // the thread's way
   bool connect() const;
-  void receive() const;
+  void receive();
   /// False when the channel is being closed, the connection is broken, or the clock shows this time.
   bool wait(short events, int64_t until = INT64_MAX) const;
 
   int socket_ = noSocket;
   bool broken_ = false;  // a message was lost
   std::atomic<bool> running_{false};
+  std::atomic<bool> listening_{false};
+  size_t bytesSent_ = 0;
+  std::atomic<size_t> bytesReceived_{0};
+  std::optional<engine::Chore> connecting_;  // the thread ends it
   std::thread thread_;
 
   std::string name_, address_;

@@ -1,0 +1,23 @@
+// Frames of the client and ticks of a sample server on one held clock, which never runs ahead of either.
+#pragma once
+
+#include "sample/server/Server.h"
+
+/// What is asked for in one frame, of the server, the web or the loaders, is there in the next, however slow the machine.
+class Lockstep {
+ public:
+  static constexpr float frameTime = 1 / 60.f;
+
+  explicit Lockstep(sample::ServerOptions options);  // holds the clock, always at the same moment
+  ~Lockstep();
+
+  /// Draws nothing. False when some thread has hung for minutes.
+  [[nodiscard]] bool frame();
+  sample::Server& server() { return server_; }
+
+ private:
+  bool isAtRest();
+  bool comeToRest();
+
+  sample::Server server_;
+};
