@@ -12,7 +12,6 @@ using sample::Port;
 TEST(APlayer, StaysConnectedHoweverSlowTheServerIsAndLetsItsDelaysPassOnTheHeldClock) {
   Player player;
   player.logsIn();
-  player.entersWorld("兰");
   auto& server = player.server();
   const auto connection = [] { return GNET::GNetWorkMgr::getInstance()->channel().traffic(); };
   const int port = connection().port, heartbeats = server.count(Port::game, 1);
@@ -35,6 +34,8 @@ TEST(APlayer, StaysConnectedHoweverSlowTheServerIsAndLetsItsDelaysPassOnTheHeldC
   EXPECT_EQ(connection().received, beforeDelay);
   player.lets(0.2f);
   EXPECT_GT(connection().received, beforeDelay);
+  player.entersWorld("兰");
+  EXPECT_EQ(server.world().account("demo").lastPlayed["a1"], "兰");
 }
 
 TEST(APlayer, PointsOnlyAtWhatCanBeSeen) {
