@@ -50,7 +50,9 @@ void replace(std::string& text, const std::string& word, const std::string& by) 
 Server::Server(const ServerOptions& options)
     : threaded_(std::span(gates_).first(options.lockstep ? size_t(Port::login) : gates_.size())),
       stepped_(std::span(gates_).subspan(threaded_.size())),
-      world_(options.world), web_(options.files), alarm_(eventfd(0, EFD_CLOEXEC)) {
+      world_(options.world),
+      web_(options.files),
+      alarm_(eventfd(0, EFD_CLOEXEC)) {
   for (Gate& gate : stepped_) gate.now = engineTime;
   open(gates_[size_t(Port::http)], options.http);
   open(gates_[size_t(Port::login)], options.login);
@@ -221,7 +223,8 @@ void Server::serve(std::span<Gate> gates, std::span<const pollfd> sockets) {
 void Server::admit(Gate& gate) {
   sockaddr_in peer{};
   socklen_t length = sizeof peer;
-  const int client = accept4(gate.listener, reinterpret_cast<sockaddr*>(&peer), &length, SOCK_NONBLOCK | SOCK_CLOEXEC), on = 1;
+  const int client = accept4(gate.listener, reinterpret_cast<sockaddr*>(&peer), &length, SOCK_NONBLOCK | SOCK_CLOEXEC),
+            on = 1;
   if (client < 0) return;
   setsockopt(client, IPPROTO_TCP, TCP_NODELAY, &on, sizeof on);
   gate.connections.emplace_back(client, ntohs(peer.sin_port), gate.faults, gate.now);

@@ -60,7 +60,8 @@ TEST(APlayer, PointsOnlyAtWhatCanBeSeen) {
   add(scene, "outside", {-200, 0});
   EXPECT_EQ(screen::find(named("bag/close")), (Vec2{150, 150}));
   EXPECT_EQ(screen::find(named("close")), (Vec2{450, 150}));
-  for (const char* name : {"scrolledAway", "hidden", "outside", "shop/bag"}) EXPECT_FALSE(player.sees(named(name))) << name;
+  for (const char* name : {"scrolledAway", "hidden", "outside", "shop/bag"})
+    EXPECT_FALSE(player.sees(named(name))) << name;
 }
 
 TEST(APlayer, HasTwoFingersAMouseAndKeys) {
@@ -73,10 +74,12 @@ TEST(APlayer, HasTwoFingersAMouseAndKeys) {
     heard += what + std::to_string(number) + "@" + std::to_string(int(x)) + " ";
   };
   Node* scene = Director::runningScene();
-  scene->listen(TouchHandlers{.began = [&](Touch* touch, Event*) { return note("down", touch->id, touch->location.x), true; },
-                              .ended = [&](Touch* touch, Event*) { note("up", touch->id, touch->location.x); }});
-  scene->listen(MouseHandlers{.up = [&](MouseEvent* event) { note("button", event->button, event->cursorX); },
-                              .scroll = [&](MouseEvent* event) { note("wheel", int(event->scrollY), event->cursorX); }});
+  scene->listen(
+      TouchHandlers{.began = [&](Touch* touch, Event*) { return note("down", touch->id, touch->location.x), true; },
+                    .ended = [&](Touch* touch, Event*) { note("up", touch->id, touch->location.x); }});
+  scene->listen(
+      MouseHandlers{.up = [&](MouseEvent* event) { note("button", event->button, event->cursorX); },
+                    .scroll = [&](MouseEvent* event) { note("wheel", int(event->scrollY), event->cursorX); }});
   scene->listen(KeyHandlers{.pressed = [&](int key, Event*) { heard += std::to_string(key) + " "; }});
 
   player.presses(Vec2{10, 10});
@@ -86,7 +89,8 @@ TEST(APlayer, HasTwoFingersAMouseAndKeys) {
   player.releases();
   player.drags(Vec2{40, 10}, Vec2{50, 10});
   player.doubleTaps(Vec2{60, 10});
-  EXPECT_EQ(std::exchange(heard, ""), "down1@10 down2@20 up2@20 up1@30 down1@40 up1@50 down1@60 up1@60 down1@60 up1@60 ");
+  EXPECT_EQ(std::exchange(heard, ""),
+            "down1@10 down2@20 up2@20 up1@30 down1@40 up1@50 down1@60 up1@60 down1@60 up1@60 ");
   player.rightClicks(Vec2{70, 10});
   player.turnsWheel(Vec2{80, 10}, 2);
   player.hits(key::F1, {key::LeftCtrl});

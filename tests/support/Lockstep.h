@@ -3,7 +3,8 @@
 
 #include "sample/server/Server.h"
 
-/// What is asked for in one frame, of the server, the web or the loaders, is there in the next, however slow the machine.
+/// What is asked for in one frame, of the server, the web or the loaders, is there in the next, however slow the
+/// machine.
 class Lockstep {
  public:
   static constexpr float frameTime = 1 / 60.f;

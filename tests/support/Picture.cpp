@@ -42,7 +42,8 @@ void savePicture(const Image& picture, const std::string& name) {
 }
 
 void writePicture(const std::string& file, int width, int height, const uint8_t* pixels) {
-  std::ofstream(file, std::ios::binary) << png(width, height, {pixels, pixels + width * height * 4});
+  std::ofstream out(file, std::ios::binary);
+  writePng(out, width, height, pixels);
 }
 
 Color4B PictureTest::at(int x, int y) const {

@@ -8,7 +8,8 @@
 
 #include "engine/base/types.h"
 
-/// Only what is visible is found: not hidden, not cut off by a list, inside the window. The next frame brings the input.
+/// Only what is visible is found: not hidden, not cut off by a list, inside the window. The next frame brings the
+/// input.
 namespace screen {
 
 /// Something to look for or point at. Texts are found by any part of them, pictures by their file names. A whole text
