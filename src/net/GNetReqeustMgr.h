@@ -1,4 +1,5 @@
 // Requests whose answer the client waits for: one is under way at a time.
+// The messages of each topic are defined in net/messages/.
 #pragma once
 
 #include <string>
@@ -57,6 +58,7 @@ class GNetReqeustMgr : public Singleton<GNetReqeustMgr> {
   void request(GMsg&& msg, bool wait = true);
   int ping() const;  // ms since the last request
   void reportPing() const;
+  static uint32_t seconds();  // the time as requests carry it
 
   bool requesting_ = false;
   int64_t requestTime_ = 0;

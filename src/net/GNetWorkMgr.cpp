@@ -15,12 +15,10 @@
 #include "engine/scene/director.h"
 #include "model/ModelManager.h"
 #include "model/entry/LoginModel.h"
-#include "model/entry/RoleModel.h"
 #include "net/Dispatch.h"
 #include "net/GMAC.h"
 #include "net/GNetReqeustMgr.h"
 #include "scene/GSceneGame.h"
-#include "world/GChoiceRoleMgr.h"
 #include "world/GGameMgr.h"
 
 using GBASE::GTime;
@@ -38,10 +36,8 @@ constexpr float reconnectDelay = 1;  // seconds
 constexpr int longestDelay = 10;
 
 constexpr uint8_t clientKind = 20;
-constexpr int serverBusy = 93;
 
 GMODEL::LoginModel* loginModel() { return GMODEL::ModelManager::getInstance()->getLoginModel(); }
-GMODEL::RoleModel* roleModel() { return GMODEL::ModelManager::getInstance()->getRoleModel(); }
 
 bool isGameScene(const engine::Scene* scene) { return scene && scene->name() == GGAME::GSceneGame::sceneName; }
 
@@ -516,91 +512,5 @@ int GNetWorkMgr::updateGameReconnect(GNetMsg* event) {
 void GNetWorkMgr::updateGameExternMessage(GMsg* msg) {
   if (auto handler = extendedHandler(uint16_t(msg->readChar16()))) handler(msg);
 }
-
-int GNetWorkMgr::DoGameMessage_LoginVerifycode(GMsg* msg) {
-  const int result = uint8_t(msg->readChar8());
-  if (!msg->ok()) return 0;
-  if (result) {
-    loginModel()->onVerifyFail(result);
-    engine::log("verficode Error\n");
-    return 0;
-  }
-  engine::log("verficode success \n");
-  GASSIST::GChoiceRoleMgr::getInstance()->Reset(msg);
-  roleModel()->onRoleListReplaced();
-  loginModel()->onVerifySuccess();
-  return 1;
-}
-
-/// Hands on the result and the role's name.
-static void onRoleAnswer(GMsg* msg, void (GNetReqeustMgr::*take)(int result, const std::string& name)) {
-  const int result = uint8_t(msg->readChar8());
-  const std::string name = msg->readString8();
-  if (msg->ok()) (GNetReqeustMgr::getInstance()->*take)(result, name);
-}
-
-void GNetWorkMgr::DoGameMessage_RoleCreate(GMsg* msg) {
-  const int result = uint8_t(msg->readChar8());
-  const std::string name = msg->readString8();
-  const auto occupation = uint8_t(msg->readChar8());
-  const auto sex = uint8_t(msg->readChar8());
-  if (!msg->ok()) return;
-  GNetReqeustMgr::getInstance()->onCreateRoleResp(result, name, occupation, sex);
-}
-
-void GNetWorkMgr::DoGameMessage_RoleDelete(GMsg* msg) { onRoleAnswer(msg, &GNetReqeustMgr::onDeleteRoleResp); }
-void GNetWorkMgr::DoGameMessage_RoleRestore(GMsg* msg) { onRoleAnswer(msg, &GNetReqeustMgr::onRestoreRoleResp); }
-void GNetWorkMgr::DoGameMessage_RoleDeleteReal(GMsg* msg) { onRoleAnswer(msg, &GNetReqeustMgr::onDeleteRoleRealResp); }
-
-int GNetWorkMgr::DoGameMessage_EnterGame(GMsg* msg) {
-  const int result = uint8_t(msg->readChar8());
-  if (result) {
-    onEnterGameRefused(result);
-    return 0;
-  }
-  const std::string text = msg->readString8();
-  const std::string name = msg->readString8();
-  const auto id = uint16_t(msg->readChar16());
-  const std::string advert = msg->readString16();
-  const auto safeAreaCross = uint8_t(msg->readChar8());
-  if (!msg->ok()) return 0;
-
-  auto* hub = GGameMgr::getInstance();
-  hub->advertText = advert;
-  hub->safeAreaCross = safeAreaCross;
-  engine::log("enter game name = %s nav = %s safeAreaCross = %d \n", name.c_str(), advert.c_str(), safeAreaCross);
-  GNetReqeustMgr::getInstance()->onEnterGameResp(true, text, name, id);
-  return 1;
-}
-
-void GNetWorkMgr::onEnterGameRefused(int result) {
-  GNetReqeustMgr::getInstance()->stopWaiting();
-  engine::log("enter game  busy \n");
-  auto* hub = GGameMgr::getInstance();
-  auto* scene = engine::Director::runningScene();
-  if (!scene) return;
-  if (isGameScene(scene)) {
-    if (result == serverBusy && hub->sceneGame) hub->sceneGame->onLoginBusy();
-  } else if (!hub->sceneRole) {
-    if (result == serverBusy) {
-      roleModel()->onLoginBusy();
-    } else {
-      roleModel()->onLoginError(result);
-      engine::log("enter game  error %d \n", result);
-    }
-  }
-}
-
-void GNetWorkMgr::DoGameMessage_MoveResp(GMsg* msg) {
-  const int result = uint8_t(msg->readChar8());
-  const int x = uint16_t(msg->readChar16());
-  const int y = uint16_t(msg->readChar16());
-  if (!msg->ok()) return;
-  GNetReqeustMgr::getInstance()->onMoveResp(result == 0, x, y);
-}
-
-void GNetWorkMgr::DoGameMessage_CommonResp(GMsg*) { GNetReqeustMgr::getInstance()->onCommonResp(); }
-
-void GNetWorkMgr::onShopChange(GMsg*) { GGameMgr::getInstance()->shopChanged = true; }
 
 }  // namespace GNET

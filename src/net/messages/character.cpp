@@ -1,9 +1,57 @@
 // The state of players: life, level, looks, buffs, ranks.
 #include "base/Pending.h"
+#include "base/TextKeys.h"
+#include "data/StringConfigMgr.h"
+#include "engine/base/log.h"
+#include "model/ModelManager.h"
+#include "model/character/RemotePropertyModel.h"
+#include "model/chat/MessageModel.h"
 #include "net/GNetBehaviorMgr.h"
+#include "net/GNetReqeustMgr.h"
 #include "net/GNetWorkMgr.h"
+#include "scene/ClassicListener.h"
+#include "world/actors/GPlayerHost.h"
+
+using GCORE::GPlayerHost;
+using GMODEL::ModelManager;
 
 namespace GNET {
+
+void GNetReqeustMgr::requestSwitchPetState() { request(GMsg(ExtRequestId::SwitchPetState), false); }
+
+void GNetReqeustMgr::requestLookEquip(unsigned short playerId) {
+  request(GMsg(ExtRequestId::LookEquip, playerId), false);
+}
+
+void GNetReqeustMgr::onPetState(GMsg* msg) {
+  stopWaiting();
+  const unsigned state = uint8_t(msg->readChar8());
+  if (!msg->ok()) return;
+  engine::log("on recv pets state %u \n", state);
+  reportPing();
+  auto* textKey = state == 1 ? TextKey::pet_rest_tip : TextKey::pet_attack_tip;
+  ModelManager::getInstance()->getMessageModel()->addMessage({.type = GGAME::MSG_TIP, .content = GSET::text(textKey)});
+  auto* host = GPlayerHost::getInstance();
+  host->onPetStateNotify(host->petId, state);
+}
+
+void GNetReqeustMgr::onRespLookEquip(GMsg* msg) {
+  stopWaiting();
+  const unsigned short playerId = uint16_t(msg->readChar16());
+  const std::string equipment = msg->readString16();
+  const std::string name = msg->readString8();
+  const std::string guild = msg->readString8();
+  const std::string title = msg->readString8();
+  const unsigned short fashionId = uint16_t(msg->readChar16());
+  if (!msg->ok()) return;
+  engine::log("------------ onRespLookEquip fashionId = %d \n", fashionId);
+  engine::log("on recv player equip %d name:%s, guild:%s, title:%s, %s\n", playerId, name.c_str(), guild.c_str(),
+              title.c_str(), equipment.c_str());
+  reportPing();
+  GGAME::ClassicListener::getInstance()->onLookEquip(playerId, name, title, equipment);
+  ModelManager::getInstance()->getRemotePropertyModel()->onLookEquip(playerId, name, guild, title, equipment,
+                                                                     fashionId);
+}
 
 void GNetWorkMgr::DoGameMessage_PlayerHPchange(GMsg*) { PENDING(); }
 void GNetWorkMgr::DoGameMessage_PlayerHPMaxchange(GMsg*) { PENDING(); }

@@ -1,8 +1,27 @@
 // Guilds: members, titles, alliances, wars, applications.
 #include "base/Pending.h"
+#include "engine/base/log.h"
 #include "net/GNetBehaviorMgr.h"
+#include "net/GNetReqeustMgr.h"
 
 namespace GNET {
+
+void GNetReqeustMgr::requestCreateGuild(const std::string& name) {
+  request(GMsg(ExtRequestId::CreateGuild, name), false);
+}
+
+void GNetReqeustMgr::requestCloseGuild(const std::string& name) {
+  request(GMsg(ExtRequestId::CloseGuild, name), false);
+}
+
+void GNetReqeustMgr::onCloseGuildResponse(GMsg* msg) {
+  stopWaiting();
+  const std::string guild = msg->readString8();
+  const int result = uint8_t(msg->readChar8());
+  if (!msg->ok()) return;
+  engine::log("on recv close guild (%s) response %d \n", guild.c_str(), result);
+  reportPing();
+}
 
 void GNetBehaviorMgr::onGuildCreateResp(GMsg*) { PENDING(); }
 void GNetBehaviorMgr::onGuildInviteResp(GMsg*) { PENDING(); }
