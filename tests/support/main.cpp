@@ -19,5 +19,6 @@ int main(int count, char** arguments) {
   setenv("SDL_VIDEODRIVER", "offscreen", 0);
   setenv("SDL_AUDIODRIVER", "dummy", 0);
   setenv("LIBGL_ALWAYS_SOFTWARE", "1", 0);
+  setenv("LP_NUM_THREADS", "0", 0);  // tests run side by side: threads of the driver only get in their way
   return RUN_ALL_TESTS();
 }
