@@ -1,5 +1,7 @@
 #include "data/StringConfigMgr.h"
 
+#include <charconv>
+
 #include "engine/io/files.h"
 #include "engine/io/json.h"
 
@@ -26,6 +28,12 @@ StringConfigMgr::Table StringConfigMgr::parse(const char* data, size_t length) {
 std::string StringConfigMgr::find(const Table& table, std::string_view key) {
   const auto found = table.find(key);
   return found == table.end() ? "" : found->second;
+}
+
+int number(std::string_view key, int otherwise) {
+  const std::string digits = text(key);
+  std::from_chars(digits.data(), digits.data() + digits.size(), otherwise);
+  return otherwise;
 }
 
 }  // namespace GSET

@@ -33,5 +33,7 @@ class StringConfigMgr : public Singleton<StringConfigMgr> {
 
 /// The delivered text of a key.
 inline std::string text(std::string_view key) { return StringConfigMgr::getInstance()->getString(key); }
+/// Some texts are numbers that the server's operator may choose.
+int number(std::string_view key, int otherwise);
 
 }  // namespace GSET

@@ -11,11 +11,16 @@
 #include "model/entry/RoleModel.h"
 #include "model/goods/BagModel.h"
 #include "model/goods/StoreModel.h"
-#include "model/hud/FuncPlatModel.h"
+#include "model/guild/GuildModel.h"
 #include "model/hud/PanelModel.h"
 #include "model/hud/TaskModel.h"
+#include "model/map/EnterMapModel.h"
+#include "model/map/MinimapModel.h"
+#include "model/npc/FuncPlatModel.h"
 #include "model/team/FriendModel.h"
+#include "model/team/TeamModel.h"
 #include "model/trade/StallModel.h"
+#include "model/trade/StallRemoteModel.h"
 #include "model/trade/TradeModel.h"
 #include "widget/UIRoot.h"
 #include "world/goods/GCarry.h"
@@ -44,6 +49,11 @@ template StoreModel* ModelManager::get();
 template FuncPlatModel* ModelManager::get();
 template SpeechModel* ModelManager::get();
 template TaskModel* ModelManager::get();
+template EnterMapModel* ModelManager::get();
+template GuildModel* ModelManager::get();
+template MinimapModel* ModelManager::get();
+template StallRemoteModel* ModelManager::get();
+template TeamModel* ModelManager::get();
 
 namespace {
 template <class Model>

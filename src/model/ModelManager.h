@@ -10,10 +10,13 @@ namespace GMODEL {
 
 class AreaModel;
 class BagModel;
+class EnterMapModel;
 class FriendModel;
 class FuncPlatModel;
+class GuildModel;
 class LoginModel;
 class MessageModel;
+class MinimapModel;
 class PanelModel;
 class PropertyModel;
 class RemotePropertyModel;
@@ -21,8 +24,10 @@ class RoleModel;
 class SkillMobileModel;
 class SpeechModel;
 class StallModel;
+class StallRemoteModel;
 class StoreModel;
 class TaskModel;
+class TeamModel;
 class TradeModel;
 
 class ModelManager : public Singleton<ModelManager> {
@@ -43,6 +48,11 @@ class ModelManager : public Singleton<ModelManager> {
   FuncPlatModel* getFuncPlatModel() { return get<FuncPlatModel>(); }
   SpeechModel* getSpeechModel() { return get<SpeechModel>(); }
   TaskModel* getTaskModel() { return get<TaskModel>(); }
+  EnterMapModel* getEnterMapModel() { return get<EnterMapModel>(); }
+  GuildModel* getGuildModel() { return get<GuildModel>(); }
+  MinimapModel* getMinimapModel() { return get<MinimapModel>(); }
+  StallRemoteModel* getStallRemoteModel() { return get<StallRemoteModel>(); }
+  TeamModel* getTeamModel() { return get<TeamModel>(); }
 
   /// The player goes back to the role screen: lets go of all models but the server area. A model may be at work while
   /// this runs, so each is deleted at the end of the frame; the getters make new ones at once.
@@ -59,8 +69,10 @@ class ModelManager : public Singleton<ModelManager> {
 
   std::tuple<LoginModel*, RoleModel*, AreaModel*, PanelModel*, BagModel*, SkillMobileModel*, MessageModel*,
              PropertyModel*, RemotePropertyModel*, TradeModel*, StallModel*, FriendModel*, StoreModel*, FuncPlatModel*,
-             SpeechModel*, TaskModel*>
+             SpeechModel*, TaskModel*, EnterMapModel*, GuildModel*, MinimapModel*, StallRemoteModel*, TeamModel*>
       models_{};
 };
+
+inline ModelManager* models() { return ModelManager::getInstance(); }
 
 }  // namespace GMODEL

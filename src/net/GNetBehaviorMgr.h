@@ -11,7 +11,19 @@ namespace GNET {
 
 class GNetBehaviorMgr : public Singleton<GNetBehaviorMgr> {
  public:
+  // The player on the map
+  void requestBroadcastTurn(int direction);
+  void requestOpenGate(unsigned short doorId);
+  void requestQuery(int direction);
+  void requestChangeHair(int hair);
+  void requestChangeFashion(int shown);
+  void requestChangeAtkMode(int mode);
+  void requestReborn();
+  void requestStallGetInto(unsigned short playerId);
+
   // Goods and money
+  void requestUseGoods(int container, int cell);
+  void requestMoveGoods(int fromContainer, int fromCell, int toContainer, int toCell);
   void requestPickupGoods(unsigned short x, unsigned short y, const std::vector<unsigned short>& ids);
   void onUseGoodsErrorResp(GMsg* msg);
   void onMoveGoodsErrorResp(GMsg* msg);

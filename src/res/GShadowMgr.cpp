@@ -108,7 +108,9 @@ engine::Program* GShadowMgr::getShadow_BlackToTransparent() { return once(blackT
 engine::Program* GShadowMgr::getShadow_BlackFadeTransparent() { return once(blackFadeTransparent_, test_frag_fade); }
 
 engine::RefPtr<engine::ProgramState> GShadowMgr::getBlackShadowProgramState(engine::Size size) {
-  auto state = stateOf("black_shadow", special_black_frag);
+  auto& state = blackShadows_[{size.width, size.height}];
+  if (state) return state;
+  state = stateOf("black_shadow", special_black_frag);
   state->set("resolution", engine::Vec2{size.width, size.height});
   return state;
 }

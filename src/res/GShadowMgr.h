@@ -1,6 +1,8 @@
 // The shader programs of figures, map pictures and icons: most of them are drawn on black that must not be seen.
 #pragma once
 
+#include <map>
+
 #include "base/Singleton.h"
 #include "engine/gfx/program.h"
 
@@ -14,9 +16,10 @@ class GShadowMgr : public Singleton<GShadowMgr> {
   engine::Program* getShadow_BlackToTransparent();  // pure black alone
   engine::Program* getShadow_BlackFadeTransparent();
 
-  // States, new with each call
-  /// Black becomes transparent, and the dark rim of a drawn shadow soft. `size` is that of the frame.
+  /// Black becomes transparent, and the dark rim of a drawn shadow soft. Shared by all textures of that size.
   engine::RefPtr<engine::ProgramState> getBlackShadowProgramState(engine::Size size);
+
+  // States, new with each call
   engine::RefPtr<engine::ProgramState> getShadow_Skill(engine::Color3B color);  // mixed in
   /// The outline is black, whatever the colour.
   engine::RefPtr<engine::ProgramState> getStrokeProgramState(float outlineSize, engine::Size textureSize,
@@ -24,6 +27,7 @@ class GShadowMgr : public Singleton<GShadowMgr> {
 
  private:
   engine::RefPtr<engine::Program> custom_, highlight_, blackToTransparent_, blackFadeTransparent_;
+  std::map<std::pair<float, float>, engine::RefPtr<engine::ProgramState>> blackShadows_;
 };
 
 }  // namespace GRES

@@ -45,6 +45,15 @@ void GSceneGame::addRoot() {
   if (!advert.empty()) UIRoot::getInstance()->showAdvert(advert);
 }
 
+void GSceneGame::enterMap(const std::string&, const std::string&, unsigned short, unsigned short, unsigned char) {
+  PENDING();
+}
+void GSceneGame::leaveMap() { PENDING(); }
+void GSceneGame::onHostMove(float, float) { PENDING(); }
+void GSceneGame::onHostMoveEnd(GCORE::GCell, GCORE::GCell) { PENDING(); }
+void GSceneGame::trackTo(GCORE::GCell, GCORE::TrackCallback*) { PENDING(); }
+void GSceneGame::goDeadLayer() { PENDING(); }
+
 void GSceneGame::updateScenes(float dt) {
   if (root_) root_->update(dt);
 }

@@ -6,6 +6,11 @@
 #include "scene/GSceneTemplate.h"
 #include "world/GGameMgr.h"
 #include "world/input/GKeyBoardState.h"
+#include "world/input/MobileState.h"
+
+namespace GCORE {
+class TrackCallback;
+}
 
 namespace GGAME {
 
@@ -17,6 +22,14 @@ class GSceneGame : public GSceneTemplate {
   ~GSceneGame() override;
   bool init() override;
   void updateScenes(float dt) override;
+
+  void enterMap(const std::string& file, const std::string& name, unsigned short x, unsigned short y,
+                unsigned char direction);
+  void leaveMap();
+  void onHostMove(float dx, float dy);  // the player is that far from its cell
+  void onHostMoveEnd(GCORE::GCell from, GCORE::GCell to);
+  void trackTo(GCORE::GCell cell, GCORE::TrackCallback* listener);
+  void goDeadLayer();
 
   void onLoginBusy() { PENDING(); }                               // asks again in half a second
   void freeMouseUp(engine::MouseEvent* /*event*/) { PENDING(); }  // a press on the map ends on a window
@@ -31,6 +44,8 @@ class GSceneGame : public GSceneTemplate {
   engine::Layer* gridLayer = nullptr;    // these two are never made in the touch interface
   engine::Layer* activeLayer = nullptr;  // lies over everything until the player is active
   GASSIST::GKeyBoardState keyboardState;
+  GASSIST::MobileState mobileState;
+  float inputCoolDown = 0, moveCoolDown = 0;  // seconds without any input, and without walking
 
  private:
   void addRoot();

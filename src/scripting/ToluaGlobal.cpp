@@ -7,7 +7,7 @@
 #include "scripting/GLuaMessage.h"
 #include "scripting/GUI.h"
 #include "widget/button/SensitiveSprite.h"
-#include "world/actors/GMapNPCMgr.h"
+#include "world/actors/fixed/GMapNPCMgr.h"
 
 using namespace binding;
 using Str = const std::string&;

@@ -10,9 +10,9 @@
 #include "scene/ClassicListener.h"
 #include "scene/GSceneGame.h"
 #include "widget/UIRoot.h"
-#include "world/actors/GMonsterMgr.h"
-#include "world/actors/GPlayerHost.h"
-#include "world/actors/GPlayerRemoteMgr.h"
+#include "world/actors/hero/GPlayerHost.h"
+#include "world/actors/monsters/GMonsterMgr.h"
+#include "world/actors/players/GPlayerRemoteMgr.h"
 #include "world/goods/GCarry.h"
 
 namespace GGAME {

@@ -7,7 +7,7 @@
 #include "model/chat/MessageModel.h"
 #include "model/trade/TradeModel.h"
 #include "res/GTzFloorVoiceMgr.h"
-#include "world/actors/GPlayerHost.h"
+#include "world/actors/hero/GPlayerHost.h"
 #include "world/goods/GCarry.h"
 #include "world/goods/GGoods.h"
 

@@ -1,5 +1,5 @@
 #include "net/Online.h"
-#include "world/actors/GPlayerHost.h"
+#include "world/actors/hero/GPlayerHost.h"
 
 using sample::Port;
 

@@ -2,9 +2,9 @@
 
 #include <gtest/gtest.h>
 
-#include "world/actors/GMonsterMgr.h"
-#include "world/actors/GPlayerHost.h"
 #include "world/actors/TargetMgr.h"
+#include "world/actors/hero/GPlayerHost.h"
+#include "world/actors/monsters/GMonsterMgr.h"
 
 using GASSIST::TargetMgr;
 using GGAME::GGameMgr;
@@ -12,8 +12,8 @@ using GGAME::GGameMgr;
 namespace {
 
 struct Monster : GCORE::GMonster {
-  explicit Monster(unsigned short id = 7) : id(id) {}
-  unsigned short getID() override { return id; }
+  explicit Monster(unsigned short id = 7) : GMonster(id, 0), id(id) {}
+  unsigned short getID() const override { return id; }
   void setHighlight(bool on) override { highlighted = on; }
 
   unsigned short id;
@@ -81,12 +81,12 @@ TEST_F(Hub, KnowsThePlayerByKindAndId) {
 }
 
 TEST_F(Hub, TargetKeepsItsPlaceWhileItIsOutOfSight) {
-  monster.getPosition() = {5, 6};
+  monster.setPosition(5, 6);
   targets.setTouchRole(&monster);
   EXPECT_TRUE(monster.highlighted);
   EXPECT_EQ(targets.getTargetRoleCell(), (GCORE::GCell{5, 6}));
 
-  monster.getPosition() = {6, 6};
+  monster.setPosition(6, 6);
   targets.onTargetMove(&monster);
   targets.onTargetMove(&other);
   targets.releaseTargetRole();
@@ -94,7 +94,7 @@ TEST_F(Hub, TargetKeepsItsPlaceWhileItIsOutOfSight) {
   EXPECT_EQ(targets.getTargetRoleCell(), (GCORE::GCell{6, 6}));
 
   targets.setTouchRole(&monster);
-  targets.onTargetLeave(other.id);
+  targets.onTargetLeave(other.id, MAP_OBJ_MONSTER);
   EXPECT_EQ(targets.getTouchRole(), &monster);
   targets.onRoleDelete(&monster);
   EXPECT_FALSE(monster.highlighted);
@@ -103,7 +103,7 @@ TEST_F(Hub, TargetKeepsItsPlaceWhileItIsOutOfSight) {
 }
 
 TEST_F(Hub, TargetIsOutOfRangeBehindElevenCells) {
-  GCORE::GPlayerHost::getInstance()->getPosition() = {20, 20};
+  GCORE::GPlayerHost::getInstance()->setPosition(20, 20);
   EXPECT_FALSE(TargetMgr::targetOutRange({31, 9}));
   EXPECT_TRUE(TargetMgr::targetOutRange({32, 20}));
 }

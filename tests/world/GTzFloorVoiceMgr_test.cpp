@@ -104,7 +104,9 @@ TEST_F(Sounds, OfGoodsAndSkillsStandInTheTables) {
     row.type = 3, row.usesound = "gulp.mp3";
     return row;
   }();
-  const GCORE::GGoods worn{&sword}, drunk{&potion}, unknown{};
+  GCORE::GGoods worn(0, 1, ""), drunk = worn, unknown = worn;
+  worn.config = &sword;
+  drunk.config = &potion;
 
   const std::pair<std::function<void()>, const char*> cases[] = {
       {[&] { sounds->playEffectCastSkill(7, 1); }, "he.mp3"},

@@ -1,14 +1,23 @@
 // What stands behind the window of the player's own equipment, attributes and skills.
 #pragma once
 
-#include "base/Pending.h"
+#include <cstdint>
+#include <functional>
+#include <string>
 
 namespace GMODEL {
 
 class PropertyModel {
  public:
-  void setGoodsVisible(int /*cell*/, bool /*visible*/) { PENDING(); }
-  void showAllGoods() { PENDING(); }
+  void setGoods(int position);
+  void deleteGoods(int position);
+  void setGoodsVisible(int position, bool visible);
+  void showAllGoods();
+  void setRoleName(const std::string& name);
+  void onAttrChanged();
+  void onStateChanged();
+  void onFashionChanged(bool shown);
+  void reloadSkill();
 };
 
 }  // namespace GMODEL

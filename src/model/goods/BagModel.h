@@ -1,17 +1,22 @@
 // What stands behind the bag window.
 #pragma once
 
+#include <cstdint>
+#include <functional>
 #include <string>
-
-#include "base/Pending.h"
 
 namespace GMODEL {
 
 class BagModel {
  public:
-  void setGoodsVisible(int /*cell*/, bool /*visible*/) { PENDING(); }
-  void showAllGoods() { PENDING(); }
-  void showTipsDialog(const std::string& /*text*/) { PENDING(); }
+  void setGoods(int cell);
+  void deleteGoods(int cell);
+  void setGoodsVisible(int cell, bool visible);
+  void showAllGoods();
+  void sortBag();
+  void onGoldChanged(int64_t amount);
+  void onGemChanged(int64_t amount);
+  void showTipsDialog(const std::string& text);
 };
 
 }  // namespace GMODEL

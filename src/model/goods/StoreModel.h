@@ -1,13 +1,21 @@
 // What stands behind the depository window.
 #pragma once
 
-#include "base/Pending.h"
+#include <cstdint>
+#include <functional>
+#include <string>
+
+namespace GCORE {
+class GGoods;
+}  // namespace GCORE
 
 namespace GMODEL {
 
 class StoreModel {
  public:
-  void setGoodsVisible(int /*cell*/, bool /*visible*/) { PENDING(); }
+  void onGoodsAdd(int cell, GCORE::GGoods* goods);
+  void onGoodsDelete(int cell);
+  void setGoodsVisible(int cell, bool visible);
 };
 
 }  // namespace GMODEL

@@ -1,15 +1,17 @@
 // The player's tasks.
 #pragma once
 
+#include <cstdint>
+#include <functional>
 #include <string>
-
-#include "base/Pending.h"
 
 namespace GMODEL {
 
 class TaskModel {
  public:
-  void onTask(const std::string& /*text*/) { PENDING(); }  // the scripts bring the server's list
+  void update(float dt);
+  void onTask(const std::string& text);  // the scripts bring the server's list
+  void clearTrack();
 };
 
 }  // namespace GMODEL

@@ -7,7 +7,7 @@
 #include "model/settings/GControllerSettingMenu.h"
 #include "net/GNetWorkMgr.h"
 #include "net/wire/GMsg.h"
-#include "world/actors/GPlayerHost.h"
+#include "world/actors/hero/GPlayerHost.h"
 
 namespace GCORE {
 

@@ -1,13 +1,24 @@
 // What stands behind the window of the player's own stall.
 #pragma once
 
-#include "base/Pending.h"
+#include <cstdint>
+#include <functional>
+#include <string>
+
+namespace GCORE {
+class StallGoods;
+}  // namespace GCORE
 
 namespace GMODEL {
 
 class StallModel {
  public:
-  void setGoodsVisible(int /*cell*/, bool /*visible*/) { PENDING(); }
+  void addGoods(int cell, GCORE::StallGoods* goods);
+  void deleteGoods(int cell);
+  void setGoodsVisible(int cell, bool visible);
+  void onStartStall(const std::string& name);
+  void onStopStall();
+  void onHostLeaveMap();
 };
 
 }  // namespace GMODEL

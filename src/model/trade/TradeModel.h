@@ -1,18 +1,20 @@
 // What stands behind the trade window.
 #pragma once
 
-#include "base/Pending.h"
-#include "world/goods/GGoods.h"
+#include <cstdint>
+#include <functional>
+#include <string>
+
+namespace GCORE {
+class GGoods;
+}  // namespace GCORE
 
 namespace GMODEL {
 
 class TradeModel {
  public:
-  /// Those of the other one; null when there are none at this place.
-  GCORE::GGoods* getRemoteGoods(int /*index*/) {
-    PENDING();
-    return nullptr;
-  }
+  void addHostGoods(uint8_t cell, GCORE::GGoods* goods);
+  GCORE::GGoods* getRemoteGoods(int cell);  // null when the other one has put nothing there
 };
 
 }  // namespace GMODEL

@@ -11,7 +11,7 @@
 #include "scene/GSceneGame.h"
 #include "world/GChoiceRoleMgr.h"
 #include "world/GGameMgr.h"
-#include "world/actors/GPlayerHost.h"
+#include "world/actors/hero/GPlayerHost.h"
 
 using GASSIST::GChoiceRoleMgr;
 using GCORE::GPlayerHost;

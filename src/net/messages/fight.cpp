@@ -2,7 +2,7 @@
 #include "base/Pending.h"
 #include "net/GNetReqeustMgr.h"
 #include "net/GNetWorkMgr.h"
-#include "world/actors/GPlayerHost.h"
+#include "world/actors/hero/GPlayerHost.h"
 
 using GCORE::GPlayerHost;
 

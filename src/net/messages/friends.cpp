@@ -10,7 +10,7 @@
 #include "net/GNetBehaviorMgr.h"
 #include "net/GNetReqeustMgr.h"
 #include "scene/ClassicListener.h"
-#include "world/actors/GPlayerHost.h"
+#include "world/actors/hero/GPlayerHost.h"
 
 using GCORE::GPlayerHost;
 using GMODEL::ModelManager;

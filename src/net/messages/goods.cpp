@@ -28,4 +28,7 @@ void GNetBehaviorMgr::onGoodsDurationNotify(GMsg*) { PENDING(); }
 void GNetBehaviorMgr::onGoodsDurationNotify2(GMsg*) { PENDING(); }
 void GNetBehaviorMgr::onOpenStorePageResp(GMsg*) { PENDING(); }
 
+void GNetBehaviorMgr::requestUseGoods(int, int) { PENDING(); }
+void GNetBehaviorMgr::requestMoveGoods(int, int, int, int) { PENDING(); }
+
 }  // namespace GNET

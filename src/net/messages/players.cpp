@@ -1,9 +1,10 @@
 // Players on the map: coming, moving, leaving.
 #include "base/Pending.h"
 #include "engine/base/log.h"
+#include "net/GNetBehaviorMgr.h"
 #include "net/GNetReqeustMgr.h"
 #include "net/GNetWorkMgr.h"
-#include "world/actors/GPlayerHost.h"
+#include "world/actors/hero/GPlayerHost.h"
 
 using GCORE::GPlayerHost;
 
@@ -52,5 +53,13 @@ void GNetWorkMgr::DoGameMessage_TransferTo(GMsg*) { PENDING(); }
 void GNetWorkMgr::DoGameMessage_ChangeSex(GMsg*) { PENDING(); }
 void GNetWorkMgr::DoGameMessage_ChangeOccu(GMsg*) { PENDING(); }
 void GNetWorkMgr::DoPlayerNameChanged(GMsg*) { PENDING(); }
+
+void GNetBehaviorMgr::requestBroadcastTurn(int) { PENDING(); }
+void GNetBehaviorMgr::requestOpenGate(unsigned short) { PENDING(); }
+void GNetBehaviorMgr::requestQuery(int) { PENDING(); }
+void GNetBehaviorMgr::requestChangeHair(int) { PENDING(); }
+void GNetBehaviorMgr::requestChangeFashion(int) { PENDING(); }
+void GNetBehaviorMgr::requestChangeAtkMode(int) { PENDING(); }
+void GNetBehaviorMgr::requestReborn() { PENDING(); }
 
 }  // namespace GNET

@@ -27,4 +27,6 @@ void GNetBehaviorMgr::onTGStallBuyResp(GMsg*) { PENDING(); }
 void GNetBehaviorMgr::onTGStallBuyNotify(GMsg*) { PENDING(); }
 void GNetBehaviorMgr::onTGStallStopNotify(GMsg*) { PENDING(); }
 
+void GNetBehaviorMgr::requestStallGetInto(unsigned short) { PENDING(); }
+
 }  // namespace GNET

@@ -3,8 +3,9 @@
 #include "model/ModelManager.h"
 #include "model/hud/PanelModel.h"
 #include "scene/ClassicListener.h"
-#include "world/actors/GPlayerHost.h"
-#include "world/effects/GBattleNodeMgr.h"
+#include "world/actors/hero/GPlayerHost.h"
+#include "world/actors/monsters/GMonster.h"
+#include "world/map/GBattleNodeMgr.h"
 
 using GCORE::GCell;
 using GCORE::GRole;
@@ -38,7 +39,7 @@ void TargetMgr::setTouchRole(GRole* role) {
 }
 
 GRole* TargetMgr::getTouchRole() const {
-  if (touchRole_ || !targetId) return touchRole_;
+  if (touchRole_ || !targetId || targetType != MAP_OBJ_MONSTER) return touchRole_;
   return GCORE::GBattleNodeMgr::getInstance()->findTargetMonster(targetId);
 }
 
@@ -57,11 +58,11 @@ void TargetMgr::onTargetMove(GRole* role) {
 }
 
 void TargetMgr::onMonsterEnterMap(GRole* role) {
-  if (targetId && role->getID() == targetId) setTouchRole(role);
+  if (targetId && isTarget(role)) setTouchRole(role);
 }
 
-void TargetMgr::onTargetLeave(unsigned short id) {
-  if (id == targetId) forget();
+void TargetMgr::onTargetLeave(unsigned short id, unsigned short type) {
+  if (id == targetId && type == targetType) forget();
 }
 
 void TargetMgr::onRoleDelete(GRole* role) {

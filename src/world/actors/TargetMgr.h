@@ -23,7 +23,7 @@ class TargetMgr : public Singleton<TargetMgr> {
   // The world's news
   void onTargetMove(GCORE::GRole* role);
   void onMonsterEnterMap(GCORE::GRole* role);
-  void onTargetLeave(unsigned short id);
+  void onTargetLeave(unsigned short id, unsigned short type);
   void onRoleDelete(GCORE::GRole* role);
   void onPlayerHostMove() {}
 

@@ -1,7 +1,9 @@
-// Containers of goods.
+// A container of goods with a fixed number of cells.
 #pragma once
 
-#include "base/Pending.h"
+#include <memory>
+#include <string>
+
 #include "world/goods/GGoods.h"
 
 namespace GCORE {
@@ -22,11 +24,19 @@ enum GCarryType : int {
 class GCarry {
  public:
   virtual ~GCarry() = default;
+
+  virtual void Clear();
+  virtual int getSize() const;
+  /// Goods for a cell that doesn't exist stay with the caller.
+  virtual void setGoods(int index, std::unique_ptr<GGoods>&& goods);
+  virtual void deleteGoods(int index);
   /// Null when there is nothing, or nothing that the goods table knows.
-  virtual GGoods* getGoods(int /*index*/) {
-    PENDING();
-    return nullptr;
-  }
+  virtual GGoods* getGoods(int index) const;
+  bool hasGoods(int index) const { return getGoods(index); }
+  int getFirstEmptyPos() const;  // -1: none
+  int getEmptySize() const;
+  int getFullSize() const;
+  void loadFromJsonCfg(const std::string& text);
 };
 
 }  // namespace GCORE

@@ -10,7 +10,7 @@
 #include "net/Online.h"
 #include "support/LogLines.h"
 #include "support/TempFolder.h"
-#include "world/actors/GPlayerHost.h"
+#include "world/actors/hero/GPlayerHost.h"
 
 using GCORE::GUserLocalMgr;
 

@@ -1,0 +1,17 @@
+#include "model/character/PropertyModel.h"
+
+#include "base/Pending.h"
+
+namespace GMODEL {
+
+void PropertyModel::setGoods(int) { PENDING(); }
+void PropertyModel::deleteGoods(int) { PENDING(); }
+void PropertyModel::setGoodsVisible(int, bool) { PENDING(); }
+void PropertyModel::showAllGoods() { PENDING(); }
+void PropertyModel::setRoleName(const std::string&) { PENDING(); }
+void PropertyModel::onAttrChanged() { PENDING(); }
+void PropertyModel::onStateChanged() { PENDING(); }
+void PropertyModel::onFashionChanged(bool) { PENDING(); }
+void PropertyModel::reloadSkill() { PENDING(); }
+
+}  // namespace GMODEL

@@ -1,0 +1,11 @@
+#include "model/goods/StoreModel.h"
+
+#include "base/Pending.h"
+
+namespace GMODEL {
+
+void StoreModel::onGoodsAdd(int, GCORE::GGoods*) { PENDING(); }
+void StoreModel::onGoodsDelete(int) { PENDING(); }
+void StoreModel::setGoodsVisible(int, bool) { PENDING(); }
+
+}  // namespace GMODEL

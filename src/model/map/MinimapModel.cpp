@@ -1,0 +1,14 @@
+#include "model/map/MinimapModel.h"
+
+#include "base/Pending.h"
+
+namespace GMODEL {
+
+void MinimapModel::onEnterMap(GCORE::GMap*) { PENDING(); }
+void MinimapModel::onLeaveMap() { PENDING(); }
+void MinimapModel::addRole(GCORE::GRole*) { PENDING(); }
+void MinimapModel::deleteRole(GCORE::GRole*) { PENDING(); }
+void MinimapModel::onRoleMoved(GCORE::GRole*) { PENDING(); }
+void MinimapModel::updateDisplay() { PENDING(); }
+
+}  // namespace GMODEL

@@ -1,0 +1,25 @@
+// What stands behind the small map.
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <string>
+
+namespace GCORE {
+class GMap;
+class GRole;
+}  // namespace GCORE
+
+namespace GMODEL {
+
+class MinimapModel {
+ public:
+  void onEnterMap(GCORE::GMap* map);
+  void onLeaveMap();
+  void addRole(GCORE::GRole* role);
+  void deleteRole(GCORE::GRole* role);
+  void onRoleMoved(GCORE::GRole* role);
+  void updateDisplay();
+};
+
+}  // namespace GMODEL

@@ -1,0 +1,13 @@
+#include "model/npc/FuncPlatModel.h"
+
+#include "base/Pending.h"
+
+namespace GMODEL {
+
+void FuncPlatModel::onGoodsAdd(int, GCORE::GGoods*) { PENDING(); }
+void FuncPlatModel::onGoodsDelete(int) { PENDING(); }
+void FuncPlatModel::setGoodsVisible(int, bool) { PENDING(); }
+void FuncPlatModel::onHostMoveEnd(GCORE::GCell) { PENDING(); }
+void FuncPlatModel::onCloseView() { PENDING(); }
+
+}  // namespace GMODEL

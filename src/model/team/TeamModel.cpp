@@ -1,0 +1,13 @@
+#include "model/team/TeamModel.h"
+
+#include "base/Pending.h"
+
+namespace GMODEL {
+
+auto TeamModel::isTeamMates(const std::string&) const -> bool {
+  PENDING();
+  return {};
+}
+void TeamModel::fastCreateTeam(const std::string&) { PENDING(); }
+
+}  // namespace GMODEL

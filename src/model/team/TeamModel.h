@@ -1,0 +1,16 @@
+// The player's team.
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <string>
+
+namespace GMODEL {
+
+class TeamModel {
+ public:
+  bool isTeamMates(const std::string& name) const;
+  void fastCreateTeam(const std::string& name);
+};
+
+}  // namespace GMODEL

@@ -1,0 +1,14 @@
+#include "model/trade/StallModel.h"
+
+#include "base/Pending.h"
+
+namespace GMODEL {
+
+void StallModel::addGoods(int, GCORE::StallGoods*) { PENDING(); }
+void StallModel::deleteGoods(int) { PENDING(); }
+void StallModel::setGoodsVisible(int, bool) { PENDING(); }
+void StallModel::onStartStall(const std::string&) { PENDING(); }
+void StallModel::onStopStall() { PENDING(); }
+void StallModel::onHostLeaveMap() { PENDING(); }
+
+}  // namespace GMODEL

@@ -1,0 +1,11 @@
+#include "model/trade/StallRemoteModel.h"
+
+#include "base/Pending.h"
+
+namespace GMODEL {
+
+void StallRemoteModel::lookTGRemoteStall(unsigned short) { PENDING(); }
+void StallRemoteModel::closeRemoteStall(unsigned short) { PENDING(); }
+void StallRemoteModel::onHostLeaveMap() { PENDING(); }
+
+}  // namespace GMODEL

@@ -1,0 +1,17 @@
+// What stands behind the window of somebody else's stall.
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <string>
+
+namespace GMODEL {
+
+class StallRemoteModel {
+ public:
+  void lookTGRemoteStall(unsigned short stallId);
+  void closeRemoteStall(unsigned short playerId);
+  void onHostLeaveMap();
+};
+
+}  // namespace GMODEL

@@ -1,0 +1,13 @@
+#include "model/trade/TradeModel.h"
+
+#include "base/Pending.h"
+
+namespace GMODEL {
+
+void TradeModel::addHostGoods(uint8_t, GCORE::GGoods*) { PENDING(); }
+auto TradeModel::getRemoteGoods(int) -> GCORE::GGoods* {
+  PENDING();
+  return {};
+}
+
+}  // namespace GMODEL

@@ -1,0 +1,122 @@
+// The player in front of the screen. What it does shows at once and is then confirmed by the server, or taken back.
+#pragma once
+
+#include "base/Singleton.h"
+#include "world/actors/hero/GTrackMgr.h"
+#include "world/actors/players/GPlayer.h"
+#include "world/goods/Carries.h"
+
+namespace GCORE {
+
+class GPlayerHost : public GPlayer, public Singleton<GPlayerHost> {
+ public:
+  // The map and the frame
+  void onEnterMap(GMap* map, engine::Node* layer) override;
+  void onLeaveMap() override;
+  void release();  // the game is left
+  void update(float dt) override;
+  void updateEnd(float dt);  // late in the frame
+  void updateDisplay();      // looks and bars
+  void updateHPMP();
+
+  // Moving. False: it can't, now or there.
+  bool canMove() const;
+  bool canAction() const;
+  bool goMove(GDirection dir);
+  bool goMove(GCell cell);
+  bool goMoveDirect(GCell cell);
+  bool goRun(GDirection dir);
+  bool goMove(GDirection dir, GDirection second, GDirection third);  // the first way that is free
+  bool goRun(GDirection dir, GDirection second, GDirection third);
+  void goTurn(GDirection dir);
+  void setHostPosition(GCell cell);
+  bool isInMapBlock(GCell cell) const;
+  bool cellInSafeArea(GCell cell) const;
+
+  // Walking somewhere by itself
+  void trackTo(GMonster* monster) { tracker.trackTo(monster); }
+  void trackTo(GPlayerRemote* player) { tracker.trackTo(player); }
+  void trackTo(GCell cell) { tracker.trackTo(cell); }
+  void trackMining(GCell cell) { tracker.trackToMining(cell); }
+  bool trackClear();
+  bool trackCellClear();
+  bool pathTo(GCell cell);
+  bool isMineCell(GCell cell) const;
+  void findNearlyMineCell(GCell& cell) const;
+
+  // Acting
+  void goAttack(GDirection dir, unsigned short skill);
+  void goCast(unsigned short skill);
+  void goCast(unsigned short skill, GDirection dir);
+  void goCast(unsigned short skill, GCell cell);
+  void goCast(unsigned short skill, GCell cell, GRole* target);
+  void goCastWithoutEffect(unsigned short skill);
+  void goCollect(GDirection dir) override;
+  void goQuery(GDirection dir);
+  void pickupCurrent(GCell cell, bool force);  // forced: whatever the options say
+  void compareTouchHostCell(bool force);
+  void compareTouchHostCell(int x, int y);
+
+  // The server's answers and orders
+  void onMoveRespFromNet(bool ok, int x, int y);
+  void onAtkRespFromNet(bool ok, unsigned short skill);
+  void onCastRespFromNet(bool ok, unsigned short skill);
+  void goCell(GCell cell, GDirection dir, bool facing);
+  void goCellReturn(GCell returnCell, GCell target, GDirection dir);
+  void goTransferTo(unsigned short x, unsigned short y, unsigned char effectSkill);
+  void goStiff(unsigned short time);
+  void goDead() override;
+  void goStall(const std::string& name, GDirection dir, unsigned short x, unsigned short y);
+  void goStallStop();
+
+  // Goods and money
+  GCarry* getCarry(int container);  // null for an unknown one
+  bool hasGoods(int container, int cell);
+  int getBagWeight();
+  int getBodyWearWeight();
+  int getWist();  // the weapon's weight
+  void sortBag();
+  void setGold(int64_t amount);
+  void setGem(int64_t amount);
+  void onGoldChangeNotify(int64_t amount);
+  void onGemChangeNotify(int64_t amount);
+
+  // Switches
+  void setAtkMode(unsigned char mode);
+  void changeAtkMode();
+  bool forbidChangeAtkMode() const;
+  bool forbidStall() const;
+  bool locationCanStall() const;
+  void switchHair();
+  void switchFashion();
+  void switchPetState();
+  void onPetStateNotify(unsigned pet, unsigned state);
+
+  GBagCarry bag;
+  GBeltCarry belt;
+  GBodyCarry body;
+  GStoreCarry store;
+  GReserveCarry reserve;
+  SellPlat sellPlat;
+  TradeCarry trade;
+  StallCarry stall;
+  FunctionCarry function;
+  GTrackMgr tracker{this};
+
+  std::string account;
+  int64_t gold = 0, gem = 0;
+  unsigned nextExp = 0;
+  uint8_t atkMode = 0;
+  unsigned petId = 0, petPickState = 1;  // id 0: no pet
+  bool isGM = false;
+  bool controlled = false;         // the server holds it
+  bool requestPending = false;     // a move or an action waits for its answer
+  bool moveFlag = false;           // it is between two cells
+  uint32_t savedBuffers = 0;       // shown when the next map is entered
+  bool savedBuffersFresh = false;  // the server has just told them
+
+ protected:
+  bool isHost() const override { return true; }
+};
+
+}  // namespace GCORE

@@ -1,0 +1,20 @@
+// A player who pushes or is pushed over several cells.
+#pragma once
+
+#include "base/GCell.h"
+
+namespace GCORE {
+
+class GPlayer;
+
+class GPlayerPushMgr {
+ public:
+  explicit GPlayerPushMgr(GPlayer* owner);
+
+  void pushTo(GCell from, GCell to, bool facing);  // or backwards
+  bool onMoveEnd(GCell cell);                      // true: the step was its own, and it goes on
+  bool isActive() const;
+  void clear();
+};
+
+}  // namespace GCORE

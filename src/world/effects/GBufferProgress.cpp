@@ -1,0 +1,12 @@
+#include "world/effects/GBufferProgress.h"
+
+#include "base/Pending.h"
+
+namespace CE {
+
+auto GBufferProgress::update(float) -> bool {
+  PENDING();
+  return {};
+}
+
+}  // namespace CE
