@@ -1,23 +1,88 @@
 #include "world/input/RolePointer.h"
 
-#include "base/Pending.h"
+#include "model/settings/GControllerSettingMenu.h"
+#include "scene/GSceneGame.h"
+#include "widget/GSpriteTool.h"
+#include "widget/UIRoot.h"
+#include "world/GGameMgr.h"
+#include "world/actors/GRole.h"
+#include "world/actors/TargetMgr.h"
+#include "world/map/GBattleNodeMgr.h"
+#include "world/map/GMapTool.h"
 
 namespace GCORE::pointer {
+namespace {
 
-void listen(GRole&, engine::Node&) { PENDING(); }
-auto mouseHits(const GRole&, engine::Sprite*, engine::MouseEvent*) -> bool {
-  PENDING();
-  return {};
+auto* hub() { return GGAME::GGameMgr::getInstance(); }
+
+enum Rank { Nobody, Goods, Npcs, Players, Monsters };
+
+Rank rankOf(const GRole& role) {
+  switch (role.getObjType()) {
+    case MAP_OBJ_MONSTER:
+      return Monsters;
+    case MAP_OBJ_PLAYER:
+      return Players;
+    case MAP_OBJ_NPC:
+      return Npcs;
+    default:
+      return Goods;
+  }
 }
-void hover(GRole&, engine::Sprite*, engine::MouseEvent*) { PENDING(); }
-void capture(engine::Sprite*, engine::MouseEvent*) { PENDING(); }
-auto touchTarget(GRole&, engine::Sprite*, engine::Touch*, engine::Event*) -> bool {
-  PENDING();
-  return {};
+
+Rank highestRankOn(GCell cell) {
+  const GBattleNode* node = GBattleNodeMgr::getInstance()->getBattleNode(cell.x, cell.y);
+  if (!node) return Nobody;
+  if (node->monsterCount(false) > 0) return Monsters;
+  if (node->playerCount(false) > 0) return Players;
+  if (!node->npcs.empty()) return Npcs;
+  return node->goods.empty() ? Nobody : Goods;
 }
-auto attacksAnybody() -> bool {
-  PENDING();
-  return {};
+
+}  // namespace
+
+void listen(GRole& role, engine::Node& body) {
+  if (GGAME::GGameMgr::isMobile()) {
+    body.listen(engine::TouchHandlers{
+        .began = [&role](engine::Touch* touch, engine::Event* event) { return role.onTouchBegan(touch, event); },
+        .moved = [&role](engine::Touch* touch, engine::Event* event) { role.onTouchMoved(touch, event); },
+        .ended = [&role](engine::Touch* touch, engine::Event* event) { role.onTouchEnded(touch, event); }});
+  } else {
+    body.listen(engine::MouseHandlers{.down = [&role](engine::MouseEvent* event) { role.onMouseDown(event); },
+                                      .up = [&role](engine::MouseEvent* event) { role.onMouseUp(event); },
+                                      .move = [&role](engine::MouseEvent* event) { role.onMouseMove(event); }});
+  }
 }
+
+bool mouseHits(const GRole& role, engine::Sprite* body, engine::MouseEvent* event) {
+  const GCell cell = GASSIST::GMapTool::worldPos2cellPos(event->location());
+  const Rank own = rankOf(role), highest = highestRankOn(cell);
+  if (highest > own) return false;
+  if (highest == own) return !role.dead && role.getPositionServer() == cell;
+  return body && GASSIST::GSpriteTool::mouseInObjectSprite(body, event);
+}
+
+void hover(GRole& role, engine::Sprite* body, engine::MouseEvent* event) {
+  if (event->mark || (hub()->mouseCaptured && hub()->mouseCaptured != body)) return;
+  if (!mouseHits(role, body, event)) return;
+  hub()->setHoverRole(&role);
+  event->stop();
+}
+
+void capture(engine::Sprite* body, engine::MouseEvent* event) {
+  hub()->mouseCaptured = body;
+  event->stop();
+}
+
+bool touchTarget(GRole& role, engine::Sprite* body, engine::Touch* touch, engine::Event* event) {
+  if (!body || !GASSIST::GSpriteTool::touchInObjectSprite(body, touch)) return false;
+  event->stop();
+  GASSIST::TargetMgr::getInstance()->setTouchRole(&role);
+  const int armed = GGAME::UIRoot::getInstance()->getHangUpSkillId();
+  if (armed > 0 && armed < SKILL_NONE && hub()->sceneGame) hub()->sceneGame->mobileState.skillId = armed;
+  return true;
+}
+
+bool attacksAnybody() { return GGAME::isOn(EventSMType::exempt_shift) || hub()->isShiftPressed(); }
 
 }  // namespace GCORE::pointer

@@ -1,16 +1,244 @@
 #include "world/skills/GCombatAssist.h"
 
-#include "base/Pending.h"
+#include "base/TextKeys.h"
+#include "data/GGoodsConfigMgr.h"
+#include "data/GSkillConfigMgr.h"
+#include "data/StringConfigMgr.h"
+#include "model/ModelManager.h"
+#include "model/chat/SystemLine.h"
+#include "model/hud/PanelModel.h"
+#include "model/settings/GControllerSettingMenu.h"
+#include "net/GNetBehaviorMgr.h"
+#include "net/GNetReqeustMgr.h"
+#include "world/GGameMgr.h"
+#include "world/actors/fixed/GMapGoods.h"
+#include "world/actors/hero/GPlayerHost.h"
+#include "world/actors/monsters/GMonsterMgr.h"
+#include "world/map/GBattleNodeMgr.h"
+#include "world/skills/GSkillMgr.h"
+
+using namespace GCORE;
 
 namespace GASSIST {
+namespace {
 
-void GCombatAssist::update(float) { PENDING(); }
-void GCombatAssist::updateGoods(float) { PENDING(); }
-void GCombatAssist::onLeaveMap() { PENDING(); }
-auto GCombatAssist::runNearestGoodByCell() -> bool {
-  PENDING();
-  return {};
+constexpr int sight = 11;                                // cells
+constexpr float firstBeltLook = 0.5f, lastBeltLook = 1;  // seconds after the use
+
+/// Skills whose effect is renewed whenever it has worn off.
+constexpr struct {
+  EventSMType option;
+  SKILLID skill;
+  BUFID effect;
+  bool heedsCoolDown, heedsMana;
+} keptUp[] = {
+    {EventSMType::skill_auto_sunsword, SKILL_SUN_SWORD, BUF_SUN_SWORD, true, false},
+    {EventSMType::skill_auto_ktz, SKILL_KAITIAN, BUF_KAITIAN, true, false},
+    {EventSMType::skill_auto_fire, SKILL_FIRE_SWORD, BUF_FIRE_SWORD, true, true},
+    {EventSMType::skill_auto_def, SKILL_MAGIC_SHIELD, BUF_SHIELD, false, true},
+    {EventSMType::skill_auto_hide, SKILL_INVISIBLE, BUF_INVISIBLE, false, true},
+};
+
+auto* host() { return GPlayerHost::getInstance(); }
+auto* grid() { return GBattleNodeMgr::getInstance(); }
+auto* skills() { return GSkillMgr::getInstance(); }
+auto* settings() { return GGAME::GControllerSettingMenu::getInstance(); }
+
+bool may(GStateType state) {
+  return host()->stateMachine.getIdleByNextState(state) && !GNET::GNetReqeustMgr::getInstance()->isRequesting();
 }
-void GCombatAssist::checkAutoGoods(int, int, unsigned short) { PENDING(); }
+bool isTracking() { return host()->tracker.getKind() != GTrackMgr::None; }
+bool isFree(GCell cell) { return !host()->isInMapBlock(cell) && !grid()->getNodeBlocked(cell.x, cell.y); }
+
+/// The first of them that the player knows and has the mana for, or 0.
+unsigned short firstAffordable(std::initializer_list<unsigned short> ids) {
+  for (unsigned short id : ids) {
+    if (const GSkillBase* skill = skills()->getSkill(id); skill && skill->checkMP()) return id;
+  }
+  return 0;
+}
+
+GMonster* getNearestMonster() {
+  GMonster* found = nullptr;
+  const bool any = host()->getPosition().enumARoundBreak(sight, [&](int x, int y) {
+    const GBattleNode* node = grid()->getBattleNode(x, y);
+    found = node ? node->findAliveMonster() : nullptr;
+    return found && !found->isIgnore() && !found->isPet() && !found->isNPC();
+  });
+  return any ? found : nullptr;
+}
+
+int dangerOn(GCell cell) {
+  const GBattleNode* node = grid()->getBattleNode(cell.x, cell.y);
+  return node ? node->dangerMonsterCount() : 0;
+}
+
+int getCellMonsterCountAround(GCell cell, int radius) {
+  int count = 0;
+  cell.enumARound(radius, [&](int x, int y) { count += dangerOn({x, y}); });
+  return count;
+}
+
+/// How many eighths of a turn lie between this way and the nearest threat.
+int getDirDistance(const std::array<bool, directionCount>& threatened, GDirection dir) {
+  int turn = 1;
+  while (turn < 4 && !threatened[moveClockwise(dir, turn)] && !threatened[moveAnticlockwise(dir, turn)]) ++turn;
+  return turn;
+}
+
+/// Steps away from monsters that have come too close: to where the fewest are, and most squarely away from these.
+bool checkKite() {
+  const GCell here = host()->getPosition();
+  std::array<bool, directionCount> threatened{};
+  for (GDirection dir = 0; dir < directionCount; ++dir) threatened[dir] = dangerOn(here.moved(dir)) > 0;
+  if (std::ranges::count(threatened, true) == 0) return false;
+
+  std::optional<GCell> best;
+  std::pair<int, int> bestScore;
+  for (GDirection dir = 0; dir < directionCount; ++dir) {
+    for (int steps = 1; steps <= 2 && !threatened[dir] && isFree(here.moved(dir, steps)); ++steps) {
+      const GCell cell = here.moved(dir, steps);
+      const std::pair score{getCellMonsterCountAround(cell, 2), -getDirDistance(threatened, dir)};
+      if (!best || score < bestScore) best = cell, bestScore = score;
+    }
+  }
+  if (best) host()->goMove(*best);
+  return best.has_value();
+}
+
+bool holdsWantedGoods(const GBattleNode& node) {
+  if (!GGAME::isOn(EventSMType::pick_filter)) return !node.goods.empty();
+  return std::ranges::any_of(
+      node.goods, [](GMapGoods* goods) { return settings()->getGoodAutopickByName(goods->getGoodsDisplayName()); });
+}
+
+}  // namespace
+
+void GCombatAssist::update(float /*dt*/) {
+  if (host()->playMode == PlayWaiting || host()->dead || !may(GStateType::Cast)) return;
+  keepSkillsUp();
+  autoPractice();
+  if (GGAME::GGameMgr::getInstance()->autoFight) autoFight();
+  autoCast();
+}
+
+void GCombatAssist::onLeaveMap() {
+  path_.clear();
+  target_ = nullptr;
+}
+
+void GCombatAssist::keepSkillsUp() {
+  for (const auto& rule : keptUp) {
+    const GSkillBase* skill = skills()->getSkill(rule.skill);
+    if (!skill || !GGAME::isOn(rule.option) || host()->findBufferId(rule.effect) || !may(GStateType::Cast)) continue;
+    if ((rule.heedsCoolDown && skill->skillOnCD()) || (rule.heedsMana && !skill->checkMP())) continue;
+    skills()->castSkillID(rule.skill);
+  }
+}
+
+void GCombatAssist::autoPractice() {
+  if (!may(GStateType::Cast) || !settings()->canAutoSkill()) return;
+  settings()->setUserSkillTime();
+  const auto* skill = GSET::GSkillConfigMgr::getInstance()->getSkillCfg(settings()->getAutoSkillName());
+  if (!skill) return;
+  if (skill->id == SKILL_FIREWALL && host()->cellInSafeArea(host()->getPosition())) {
+    return GMODEL::addSystemLine(GSET::text(TextKey::err_safearea_forbid_firewall));
+  }
+  if (firstAffordable({skill->id})) skills()->castSkillID(skill->id);
+}
+
+// Fighting
+
+void GCombatAssist::autoFight() {
+  if (isTracking()) return;
+  switch (host()->occupation) {
+    case OccuTaoist:
+      return fightFromAfar(firstAffordable({SKILL_SOUL_FIRE}));
+    case OccuMagic:
+      if (const unsigned short spell = firstAffordable({SKILL_THUNDER, SKILL_FIREBALL})) return fightFromAfar(spell);
+      [[fallthrough]];
+    case OccuWarrior:
+      return autoFight_Warrior();
+  }
+}
+
+void GCombatAssist::autoFight_Warrior() {
+  if (!may(GStateType::Cast)) return;
+  if (GMonster* monster = getNearestMonster()) host()->tracker.trackTo(monster);
+}
+
+void GCombatAssist::fightFromAfar(unsigned short skillId) {
+  if (!may(GStateType::Cast) && !may(GStateType::Run)) return;
+  if (may(GStateType::Run) && checkKite()) return path_.clear();
+
+  if (!GMonsterMgr::getInstance()->findMonster(target_) || target_->dead) target_ = getNearestMonster();
+  if (!target_) return;
+  GGAME::GGameMgr::getInstance()->setSelectedRole(target_);
+
+  const GSkillBase* skill = skills()->getSkill(skillId);
+  if (!skill || !may(GStateType::Cast)) return;
+  if (skill->outOfSkillRange(target_->getPosition())) return approach(*target_);
+  skills()->castSkillID(skillId);
+  path_.clear();
+}
+
+void GCombatAssist::approach(const GMonster& monster) {
+  if (!may(GStateType::Run)) return;
+  if (path_.empty()) {
+    target_ = nullptr;  // the nearest may be another by the time the player gets there
+    auto* finder = GPathFindMgr::getInstance();
+    if (!finder->findPath(host()->getPosition(), monster.getPosition())) return finder->clearPath();
+    finder->copyPathWithoutHeadAndTail(path_);
+    if (path_.empty()) return;
+  }
+  const GCell next = path_.front();
+  path_.pop_front();
+  if (host()->getPosition().Distance(next) > 1 || !host()->goMove(next)) path_.clear();  // the rest leads nowhere
+}
+
+void GCombatAssist::autoCast() {
+  const int occupation = host()->occupation;
+  if (!GGAME::GGameMgr::isMobile() || (occupation != OccuMagic && occupation != OccuTaoist)) return;
+  auto* panel = GMODEL::models()->getPanelModel();
+  if (!panel->isTarget()) assistSkill = 0;
+  if (assistSkill != (occupation == OccuTaoist ? SKILL_SOUL_FIRE : SKILL_THUNDER) || !may(GStateType::Cast)) return;
+  if (isTracking()) assistSkill = 0;
+  const GSkillBase* skill = skills()->getSkill(assistSkill);
+  if (skill && !skill->outOfSkillRange(panel->getTargetCell())) skills()->castSkillID(assistSkill);
+}
+
+// Goods
+
+bool GCombatAssist::runNearestGoodByCell() {
+  const GCell here = host()->getPosition();
+  if (grid()->getMapGoodsCount(here.x, here.y) > 0) {
+    host()->compareTouchHostCell(false);
+    return true;
+  }
+  return here.enumARoundBreak(sight, [](int x, int y) {
+    const GBattleNode* node = grid()->getBattleNode(x, y);
+    if (!node || node->getBlocked() || !holdsWantedGoods(*node)) return false;
+    host()->tracker.trackToGoods({x, y});
+    return true;
+  });
+}
+
+void GCombatAssist::checkAutoGoods(int container, int cell, unsigned short configId) {
+  const auto* goods = GSET::GGoodsConfigMgr::getInstance()->getGoods(configId);
+  const bool usedUp = configId != 0 && goods && (goods->type == 3 || goods->type == 9);
+  if (container == CarryBelt && usedUp) beltChecks_[cell] = {configId};
+}
+
+void GCombatAssist::updateGoods(float dt) {
+  std::erase_if(beltChecks_, [](const auto& entry) {
+    const auto& [cell, check] = entry;
+    if (check.elapsed >= lastBeltLook) return true;
+    if (check.elapsed < firstBeltLook || host()->belt.hasGoods(cell)) return false;
+    const int spare = settings()->getIndexGoodByIdBag(check.configId);
+    if (spare >= 0) GNET::GNetBehaviorMgr::getInstance()->requestMoveGoods(CarryBag, spare, CarryBelt, cell);
+    return true;
+  });
+  for (auto& [cell, check] : beltChecks_) check.elapsed += dt;
+}
 
 }  // namespace GASSIST

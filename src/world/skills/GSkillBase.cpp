@@ -1,37 +1,256 @@
 #include "world/skills/GSkillBase.h"
 
-#include "base/Pending.h"
+#include "base/GTime.h"
+#include "base/TextKeys.h"
+#include "data/GSkillConfigMgr.h"
+#include "data/StringConfigMgr.h"
+#include "model/ModelManager.h"
+#include "model/chat/SystemLine.h"
+#include "model/hud/PanelModel.h"
+#include "scene/ClassicListener.h"
+#include "scene/GSceneGame.h"
+#include "widget/UIRoot.h"
+#include "world/actors/TargetMgr.h"
+#include "world/actors/hero/GPlayerHost.h"
+#include "world/actors/monsters/GMonster.h"
+#include "world/actors/players/GPlayerRemote.h"
+#include "world/map/GBattleNodeMgr.h"
+#include "world/skills/GSkillMgr.h"
 
 namespace GCORE {
+namespace {
 
-auto GSkillBase::canHangUp() const -> bool {
-  PENDING();
+constexpr int targetReach = 11, searchReach = 10;  // cells
+
+auto* hub() { return GGAME::GGameMgr::getInstance(); }
+auto* host() { return GPlayerHost::getInstance(); }
+auto* grid() { return GBattleNodeMgr::getInstance(); }
+auto* targets() { return GASSIST::TargetMgr::getInstance(); }
+auto* panel() { return GMODEL::models()->getPanelModel(); }
+
+bool hostMay(GStateType state) { return host()->stateMachine.getIdleByNextState(state); }
+int distanceTo(GCell cell) { return host()->getPosition().Distance(cell); }
+bool askedOnPad() { return hub()->sceneGame && hub()->sceneGame->mobileState.padRequest; }
+
+/// None for a skill that the table doesn't know.
+std::optional<int> valueOf(const GSkillBase& skill, GSET::Numbers GSET::GSkillConfig::*column) {
+  const auto* row = GSET::GSkillConfigMgr::getInstance()->getSkillCfg(skill.id);
+  if (!row) return {};
+  const GSET::Numbers& byLevel = row->*column;
+  return byLevel.empty() ? 0 : byLevel[std::min<size_t>(skill.level, byLevel.size() - 1)];
+}
+
+GRole* nearestEnemy() {
+  const GCell centre = host()->getPosition();
+  if (hub()->sceneGame && hub()->sceneGame->mobileState.priorAtkPlayer()) {
+    if (GRole* player = grid()->findNearlyPlayer(centre)) return player;
+  }
+  return grid()->findNearlyMonster(centre);
+}
+
+/// Somewhere to aim at that is surely on the map.
+GCell randomCell() {
+  const auto inward = [](int place, int size) { return place > size / 2 ? place - 5 : place + 5; };
+  return {inward(host()->getPosition().x, grid()->getWidth()), inward(host()->getPosition().y, grid()->getHeight())};
+}
+
+bool canBeFought(const GRole& role) {
+  return role.getObjType() == MAP_OBJ_PLAYER || role.getObjType() == MAP_OBJ_MONSTER;
+}
+
+void walkUpTo(GRole* enemy) {
+  if (auto* monster = dynamic_cast<GMonster*>(enemy)) host()->trackTo(monster);
+  if (auto* player = dynamic_cast<GPlayerRemote*>(enemy)) host()->trackTo(player);
+}
+
+}  // namespace
+
+// What it takes
+
+bool GSkillBase::isLockableSkill() const {
+  return is(SkillRule::Lockable) || (GGAME::GGameMgr::isMobile() && canHangUp() && id != SKILL_FIREWALL);
+}
+
+bool GSkillBase::checkMP() const {
+  const auto cost = valueOf(*this, &GSET::GSkillConfig::mpCost);
+  return cost && host()->mp >= *cost;
+}
+
+int GSkillBase::getCoolTime() const { return valueOf(*this, &GSET::GSkillConfig::coolTime).value_or(0); }
+
+bool GSkillBase::skillOnCD() const { return lastCast_ && GBASE::GTime::getCurrentTick() < *lastCast_ + getCoolTime(); }
+
+bool GSkillBase::outOfSkillRange(GCell cell) const {
+  const auto range = valueOf(*this, &GSET::GSkillConfig::rangeCast);
+  return !range || cell.x < 0 || cell.y < 0 || distanceTo(cell) > *range;
+}
+
+/// Lacking mana starts the cool-down, so that a held button doesn't fill the screen with tips.
+bool GSkillBase::checkMpAndNoTip() {
+  if (checkMP()) return true;
+  lastCast_ = GBASE::GTime::getCurrentTick();
+  panel()->addCheckMPTips();
+  return false;
+}
+
+/// Of all but plain blows.
+bool GSkillBase::mayBegin() {
+  if (is(SkillRule::Passive)) return false;
+  if (rule_.kind != SkillKind::AtkFire && !hostMay(GStateType::Cast)) return false;
+  if (rule_.kind == SkillKind::Direct && !host()->stateMachine.getIdle()) return false;
+  return checkMpAndNoTip();
+}
+
+bool GSkillBase::forbidCast(GCell cell) const {
+  if (id != SKILL_FIREWALL) return false;
+  if (host()->isInMapBlock(cell)) return true;
+  if (!host()->cellInSafeArea(cell)) return false;
+  GMODEL::addSystemLine(GSET::text(TextKey::err_safearea_forbid_firewall));
+  return true;
+}
+
+// Casting
+
+bool GSkillBase::release(Aim aim) {
+  switch (rule_.kind) {
+    case SkillKind::Atk:
+      host()->goAttack(host()->getDirection(), id);
+      break;
+    case SkillKind::AtkFire:
+      host()->goCastWithoutEffect(id);
+      break;
+    case SkillKind::SavageBump:
+      host()->goCast(id, host()->getDirection());
+      break;
+    case SkillKind::Direct:
+      host()->goCast(id);
+      break;
+    case SkillKind::Direction:
+      host()->goCast(id, aim.cell.DirectionTo(host()->getPosition()));
+      break;
+    case SkillKind::Aoe:
+      if (forbidCast(aim.cell)) return false;
+      host()->goCast(id, aim.cell);
+      break;
+    case SkillKind::Target:
+    case SkillKind::TraceTarget:
+      host()->goCast(id, aim.cell, aim.role);
+  }
+  lastCast_ = GBASE::GTime::getCurrentTick();
+  return true;
+}
+
+void GSkillBase::castSuccess() {
+  lastCast_ = GBASE::GTime::getCurrentTick();
+  GGAME::UIRoot::getInstance()->updateRefreshSkillCDTime(id);
+}
+
+// With the mouse
+
+void GSkillBase::castSkill() {
+  if (rule_.kind == SkillKind::Atk || skillOnCD() || !mayBegin()) return;  // blows are struck by a click
+  release(isAimed() ? aimByMouse() : Aim{});
+}
+
+void GSkillBase::setLockRole() const {
+  if (GRole* selected = hub()->getSelectedRole()) hub()->setLockRole(selected);
+}
+
+GSkillBase::Aim GSkillBase::aimByMouse() const {
+  GRole* role = nullptr;
+  if (isLockableSkill() && !canHangUp()) {
+    setLockRole();
+    role = hub()->getLockRole();
+  }
+  if (!role) role = hub()->getSelectedRole();
+
+  Aim aim{role ? role->getPositionServer() : hub()->mouseCell, role};
+  if (!canCastSelf() && (role ? role == host() : aim.cell == host()->getPosition())) return {randomCell()};
+  if (!role && id == SKILL_HEAL) aim.role = host();
+  if (role && rule_.kind == SkillKind::TraceTarget && !canBeFought(*role)) aim.role = nullptr;
+  return aim;
+}
+
+// By touch
+
+void GSkillBase::castSkillMobile() {
+  const bool isBlow = rule_.kind <= SkillKind::SavageBump;
+  if (isBlow && skillOnCD()) return;
+  if (rule_.kind == SkillKind::Atk && isTrackSkill()) {
+    if (id != SKILL_ATTACK) GSkillMgr::getInstance()->armSpecialAttack(id);
+    return castAtkMobile();
+  }
+  if (!(rule_.kind == SkillKind::Atk ? hostMay(GStateType::Cast) : mayBegin())) return;
+  const auto aim = isAimed() ? aimByTouch() : Aim{};
+  if (!aim || !release(*aim)) return;
+  rule_.kind == SkillKind::AtkFire&& askedOnPad() ? castAtkMobile() : castSuccess();
+}
+
+std::optional<GSkillBase::Aim> GSkillBase::aimByTouch() const {
+  const GCell cell = getTargetCell();
+  if (cell != GCell::CellNull) return Aim{cell, targets()->getTouchRole()};
+  if (rule_.kind == SkillKind::Aoe || isBufferSkill()) return Aim{host()->getPositionServer(), host()};
   return {};
 }
-auto GSkillBase::isBufferSkill() const -> bool {
-  PENDING();
-  return {};
+
+GCell GSkillBase::inRangeOrTell(GCell cell) const {
+  if (!outOfSkillRange(cell)) return cell;
+  const std::string tip = GSET::text(TextKey::skill_out_range_tip);
+  panel()->addRightTips(1, tip);
+  GGAME::ClassicListener::getInstance()->addTip(GGAME::ClassicListener::TipColor::Red, tip);
+  return GCell::CellNull;
 }
-auto GSkillBase::isLockableSkill() const -> bool {
-  PENDING();
-  return {};
+
+GCell GSkillBase::getTargetCell() const {
+  const GCell remembered = targets()->getTargetRoleCell();
+  if (canHangUp()) {
+    const GCell shown = panel()->getTargetCell();
+    return inRangeOrTell(shown == GCell::CellNull ? remembered : shown);
+  }
+  if (const GRole* touched = targets()->getTouchRole()) {
+    return inRangeOrTell(touched->getPosition()) == GCell::CellNull ? GCell::CellNull : touched->getPositionServer();
+  }
+  if (remembered == GCell::CellNull && !targets()->targetId) return findTargetCell();
+  return remembered.x > 0 && remembered.y > 0 ? inRangeOrTell(remembered) : remembered;
 }
-auto GSkillBase::isTrackSkill() const -> bool {
-  PENDING();
-  return {};
+
+/// The player has chosen nothing.
+GCell GSkillBase::findTargetCell() const {
+  if (isBufferSkill()) return GCell::CellNull;
+  if (GRole* enemy = nearestEnemy(); enemy && !outOfSkillRange(enemy->getPosition())) {
+    targets()->setTouchRole(enemy);
+    return enemy->getPosition();
+  }
+  return targets()->targetCell = randomCell();
 }
-auto GSkillBase::checkMP() const -> bool {
-  PENDING();
-  return {};
+
+void GSkillBase::castAtkMobile() {
+  GRole* enemy = targets()->getTouchRole();
+  const GCell remembered = targets()->getTargetRoleCell();
+  const bool remembersCell = remembered != GCell::CellNull && distanceTo(remembered) <= targetReach;
+  if (!enemy && remembersCell) {
+    const unsigned short wanted = targets()->targetId;
+    enemy = targets()->targetType == MAP_OBJ_PLAYER ? static_cast<GRole*>(grid()->findTargetPlayer(wanted))
+                                                    : grid()->findTargetMonster(wanted);
+  } else if (!enemy) {
+    GRole* nearest = nearestEnemy();
+    if (nearest && distanceTo(nearest->getPosition()) <= searchReach) targets()->setTouchRole(enemy = nearest);
+  }
+
+  if (enemy) {
+    walkUpTo(enemy);
+    if ((id == SKILL_SEMICIRCLE || id == SKILL_FIRE_SWORD) && askedOnPad()) host()->tracker.ignoreStep = true;
+  } else if (remembersCell) {
+    host()->trackTo(remembered);
+  } else {
+    actAtk();
+  }
+  castSuccess();
 }
-auto GSkillBase::skillOnCD() const -> bool {
-  PENDING();
-  return {};
+
+/// A blow into the air.
+void GSkillBase::actAtk() const {
+  if (rule_.kind == SkillKind::Atk && hostMay(GStateType::Attack)) host()->goAttack(host()->getDirection(), id);
 }
-auto GSkillBase::outOfSkillRange(GCell) const -> bool {
-  PENDING();
-  return {};
-}
-void GSkillBase::setHitSlay(bool) { PENDING(); }
 
 }  // namespace GCORE

@@ -2,27 +2,69 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 
 #include "base/GCell.h"
 #include "world/skills/SkillId.h"
+#include "world/skills/SkillRules.h"
 
 namespace GCORE {
 
+class GRole;
+
 class GSkillBase {
  public:
-  virtual ~GSkillBase() = default;
+  GSkillBase(const SkillRule& rule, unsigned short level, unsigned short exp)
+      : id(rule.id), level(level), exp(exp), rule_(rule) {}
 
-  bool canHangUp() const;
-  bool isBufferSkill() const;
+  void castSkill();        // at what the mouse points to
+  void castSkillMobile();  // at the touched target, or at one that it finds
+
+  bool canHangUp() const { return is(SkillRule::HangUp); }
+  bool isBufferSkill() const { return is(SkillRule::Buffer); }
   bool isLockableSkill() const;
-  bool isTrackSkill() const;
+  bool isTrackSkill() const { return is(SkillRule::Track); }
+  bool canCastSelf() const { return !is(SkillRule::NotSelf); }
+
   bool checkMP() const;
   bool skillOnCD() const;
+  int getCoolTime() const;  // ms
   bool outOfSkillRange(GCell cell) const;
-  void setHitSlay(bool armed);  // of the slay: the server says that the next blow is one
 
-  unsigned short id = 0, level = 0, exp = 0;
+  /// Of the slay: the server says that the next blow is one.
+  void setHitSlay(bool armed) { hitSlay_ = armed; }
+  bool getHitSlay() const { return hitSlay_; }
+
+  const unsigned short id;
+  unsigned short level, exp;
   GGAME::SkillKey key = GGAME::SkillKeyNone;
+
+ private:
+  struct Aim {
+    GCell cell;
+    GRole* role = nullptr;
+  };
+
+  bool is(SkillRule::Trait trait) const { return rule_.traits & trait; }
+  bool isAimed() const { return rule_.kind >= SkillKind::Direction; }
+  bool mayBegin();
+  bool checkMpAndNoTip();
+  bool forbidCast(GCell cell) const;
+  bool release(Aim aim);
+  void castSuccess();
+
+  Aim aimByMouse() const;
+  void setLockRole() const;
+  std::optional<Aim> aimByTouch() const;
+  GCell getTargetCell() const;
+  GCell findTargetCell() const;
+  GCell inRangeOrTell(GCell cell) const;
+  void castAtkMobile();
+  void actAtk() const;
+
+  const SkillRule& rule_;
+  std::optional<int64_t> lastCast_;
+  bool hitSlay_ = false;
 };
 
 }  // namespace GCORE

@@ -1,6 +1,7 @@
 // The skills of the local player.
 #pragma once
 
+#include <map>
 #include <string>
 #include <vector>
 
@@ -22,13 +23,26 @@ class GSkillMgr : public Singleton<GSkillMgr> {
   unsigned short getSkillId(GGAME::SkillKey key) const;  // 0: none
   bool checkSkillCD(unsigned short id);                  // known and ready
   bool checkSkillKey(GGAME::SkillKey key) const;
+  /// Those with ids below the plain attack's; pages count from 0.
   void findSkillByPage(std::vector<GSkillBase*>& found, int page, int count);
+  std::map<unsigned short, GSkillBase>& all() { return skills_; }
 
-  void castSkillID(unsigned short id);
+  void castSkillID(unsigned short id);  // as the running interface does, whatever the cool-down
   void castSkillMobile(unsigned short id);
   void castSkill(GGAME::SkillKey key);
   bool mapCanCast(unsigned short id) const;
+
   unsigned short getAtkSkill(GDirection dir);  // the best blow in that direction
+  void armSpecialAttack(unsigned short id) { armed_ = id; }
+
+ private:
+  bool knows(unsigned short id) const { return skills_.contains(id); }
+  bool takeArmed(unsigned short id);
+  bool atkJudgeCharged(unsigned short id, uint32_t buffer, GDirection dir, int reach) const;
+  bool atkJudgeSemicircle(GDirection dir) const;
+
+  std::map<unsigned short, GSkillBase> skills_;
+  unsigned short armed_ = SKILL_NONE;  // the player has asked for it as the next blow
 };
 
 }  // namespace GCORE

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "base/Singleton.h"
+#include "world/actors/ActorTable.h"
 #include "world/actors/monsters/GMonster.h"
 
 namespace GCORE {
@@ -15,8 +16,9 @@ class GMonsterMgr : public Singleton<GMonsterMgr> {
   void monsterMoveReverse(unsigned short id, short x, short y, GDirection dir);
   void monsterStiff(unsigned short id, unsigned short time);
 
-  GMonster* findMonster(unsigned short id) const;
+  GMonster* findMonster(unsigned short id) const { return monsters_.find(id); }
   bool findMonster(const GMonster* monster) const;  // is it still there?
+  const std::vector<GMonster*>& all() const { return monsters_.all(); }
 
   void update(float dt);
   void updateRoleAnimation(float dt);
@@ -24,6 +26,9 @@ class GMonsterMgr : public Singleton<GMonsterMgr> {
   void updateSimpleDisplay();  // an option has changed, as for the next
   void setAutoShowHide();
   void onLeaveMap();
+
+ private:
+  ActorTable<GMonster> monsters_{"GMonsterMgr", "monsterID"};
 };
 
 }  // namespace GCORE

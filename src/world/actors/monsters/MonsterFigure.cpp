@@ -1,0 +1,80 @@
+#include "world/actors/monsters/MonsterFigure.h"
+
+#include "base/StringTool.h"
+#include "base/TextKeys.h"
+#include "res/GShadowMgr.h"
+#include "world/Depth.h"
+#include "world/GGameMgr.h"
+
+namespace GCORE {
+namespace {
+
+namespace color = engine::color;
+
+/// By the table's number
+constexpr engine::Color3B nameColors[] = {color::white, color::green,  {165, 206, 247}, color::orange,
+                                          color::red,   color::yellow, color::magenta};
+
+}  // namespace
+
+MonsterFigure::MonsterFigure(engine::Node& layer, const std::string& name, int nameColor)
+    : nameLabel(CE::GLableOutline::createWithSystemFont(name, fontPath, 12)) {
+  GASSIST::StringTool::rectifyLabelFont(nameLabel, GGAME::GGameMgr::getInstance()->getRealGameSceneScale());
+  nameLabel->setTextColor(nameColor < std::ssize(nameColors) ? nameColors[nameColor] : color::white);
+  nameLabel->setVisible(false);
+  overlay->setOpacity(128);
+  overlay->setVisible(false);
+  effect->setBlend(engine::blendScreen);
+  followEffect->setBlend(engine::blendScreen);
+  damage->setProgram(GRES::GShadowMgr::getInstance()->getShadow_BlackToTransparent());
+
+  layer.addChild(body);
+  layer.addChild(damage);
+  layer.addChild(overlay, depth::monsterOverlay);
+  layer.addChild(effect, depth::effect);
+  layer.addChild(followEffect, depth::effect);
+  layer.addChild(nameLabel, depth::name);
+}
+
+MonsterFigure::~MonsterFigure() {
+  for (const Sprite* sprite : {&body, &overlay, &effect, &followEffect, &damage}) (*sprite)->removeFromParent();
+  nameLabel->removeFromParent();
+}
+
+void MonsterFigure::showBody(engine::SpriteFrame* frame, bool glowing) {
+  const bool newSheet = frame->texture() != body->texture();
+  for (engine::Sprite* sprite : {body.get(), overlay.get(), gleam_}) {
+    if (sprite) sprite->setSpriteFrame(frame);
+  }
+  body->setBlend(glowing ? engine::blendScreen : engine::blendNormal);
+  if (gleam_) gleam_->setAnchorPoint({0, 0});
+  if (!newSheet || !frame->texture()) return;
+  const auto shadow = GRES::GShadowMgr::getInstance()->getBlackShadowProgramState(frame->texture()->size());
+  body->setProgramState(shadow);
+  overlay->setProgramState(shadow);
+}
+
+void MonsterFigure::setVisible(bool visible) {
+  body->setVisible(visible);
+  effect->setVisible(visible);
+  if (!visible) overlay->setVisible(false);
+}
+
+void MonsterFigure::setHighlight(bool on) {
+  overlay->setVisible(on);
+  if (on == (gleam_ != nullptr)) return;
+  if (!on) return std::exchange(gleam_, nullptr)->removeFromParent();
+  const auto gleam = engine::Sprite::createWithFrame(body->spriteFrame());
+  gleam->setColor({128, 128, 128});
+  gleam->setBlend(engine::blendBright);
+  gleam->setAnchorPoint({0, 0});
+  body->addChild(gleam, 100);
+  gleam_ = gleam;
+}
+
+void MonsterFigure::setTint(engine::Color3B tint) {
+  body->setColor(tint);
+  overlay->setColor(tint);
+}
+
+}  // namespace GCORE
