@@ -31,7 +31,7 @@ struct Layer {
 
 struct Cell {
   std::array<int, 3> pictures{};  // ground, what lies on it, what stands on it
-  bool solid = false;
+  bool solid = false, door = false;
 };
 
 std::string pair(float x, float y) {
@@ -71,7 +71,9 @@ class Drawing {
       for (int y = 0; y < height_; ++y) {
         const Cell& cell = cells_[size_t(y * width_ + x)];
         content += little(cell.pictures[0] | cell.solid << 15);
-        content += little(cell.pictures[1]) + little(cell.pictures[2]) + std::string(8, '\0');
+        content += little(cell.pictures[1]) + little(cell.pictures[2]);
+        content.append(2, char(cell.door));  // which door it is, and how much later its open picture comes
+        content.append(6, '\0');
       }
     return content;
   }
@@ -97,11 +99,17 @@ class Drawing {
       sizes_[name] = {across, up};
       return true;
     }
-    if (kind == "put") {
-      float x = 0, y = 0;
-      return words >> name >> x >> y && put(name, x, y);
-    }
-    return kind == "wood" && plant(words);
+    if (kind == "wood" || kind == "closed") return close(words, kind == "wood");
+    float x = 0, y = 0;
+    if (!(words >> name >> x >> y)) return false;
+    if (kind == "put") return put(name, x, y);
+    if (kind == "door") return hang(name, x, y);
+    int count = 0;
+    float right = 0, down = 0;
+    if (kind != "line" || !(words >> count >> right >> down)) return false;
+    for (; count > 0; --count, x += right, y += down)
+      if (!put(name, x, y)) return false;
+    return true;
   }
 
   bool readRow(std::istringstream& words) {
@@ -134,20 +142,33 @@ class Drawing {
     return true;
   }
 
+  /// Its cell stays free: the server says whether it is open. Each door has two numbers of its own, shut and open.
+  bool hang(const std::string& name, float x, float y) {
+    const int column = int(std::lround(x)), row = int(std::lround(y));
+    Cell* const home = cell(column, row);
+    if (!home || home->pictures[2]) return false;
+    const auto number = [&](const std::string& picture) {
+      return layers_[2].number(picture + " at " + pair(x, y), stand(picture, x - float(column), y - float(row)));
+    };
+    home->pictures[2] = number(name);
+    number(name + ".open");
+    return home->door = true;
+  }
+
   /// Trees stand closer than anybody could pass, yet not in rows.
-  bool plant(std::istringstream& words) {
+  bool close(std::istringstream& words, bool wooded) {
     int left = 0, top = 0, across = 0, down = 0;
     std::vector<std::string> trees;
-    words >> left >> top >> across >> down;
+    if (!(words >> left >> top >> across >> down)) return false;
     for (std::string tree; words >> tree;) trees.push_back(tree);
-    if (trees.empty()) return false;
+    if (trees.empty() == wooded) return false;
     for (int y = top; y < top + down; ++y)
       for (int x = left; x < left + across; ++x) {
         Cell* const place = cell(x, y);
         if (!place) return false;
         place->solid = true;
         const unsigned chance = unsigned(x * 73 + y * 151 + x * y * 7) % 97;
-        const bool stands = (x + y / 2) % 3 == 0 && y % 2 == 1;
+        const bool stands = wooded && (x + y / 2) % 3 == 0 && y % 2 == 1;
         if (stands && !place->pictures[2] &&
             !put(trees[chance % trees.size()], float(x) + float(chance % 3) / 4 - 0.25f,
                  float(y) + float(chance % 2) / 4))
@@ -235,8 +256,11 @@ class Drawing {
   std::string sheet(int left, int top) const {
     std::array<std::set<int>, 3> used;
     for (int x = left; x < std::min(left + blockWidth_, width_); ++x)
-      for (int y = top; y < std::min(top + blockHeight_, height_); ++y)
-        for (size_t layer = 0; layer < 3; ++layer) used[layer].insert(cells_[size_t(y * width_ + x)].pictures[layer]);
+      for (int y = top; y < std::min(top + blockHeight_, height_); ++y) {
+        const Cell& cell = cells_[size_t(y * width_ + x)];
+        for (size_t layer = 0; layer < 3; ++layer) used[layer].insert(cell.pictures[layer]);
+        if (cell.door) used[2].insert(cell.pictures[2] + 1);
+      }
     std::array<std::string, 2> lists;  // of the ground and of things
     for (size_t layer = 0; layer < 3; ++layer)
       for (const int number : used[layer]) {

@@ -48,7 +48,7 @@ const SampleTable tables[] = {
      }},
     {"cfg_qrnarea.json", into<GQRNAreaConfigMgr, &GQRNAreaConfigMgr::Read>,
      [] {
-       return GQRNAreaConfigMgr::getInstance()->inArea("Cloud Pass", {32, 10});
+       return GQRNAreaConfigMgr::getInstance()->inArea("Grey Keep", {23, 15});
      }},
     {"cfg_skill.json", into<GSkillConfigMgr, &GSkillConfigMgr::Read>,
      [] {
