@@ -96,9 +96,10 @@ TEST(PackFolder, MakesMapsOfRowsAndThings) {
       tiles += frame("stone_" + std::to_string(corners) + '_' + std::to_string(i), "{48,32}");
   }
   folder.write("ground.plist", list(tiles));
-  folder.write("things.plist", list(frame("tree", "{100,140}")));
+  folder.write("things.plist", list(frame("tree", "{100,140}") + frame("tree.open", "{10,10}")));
   const std::string rows = "block 4 2\nrow .....\nrow .....\nrow ..#..\nrow .....\nrow .....\n";
-  folder.write("Map/m.txt", rows + "solid tree 2 1\nput tree 2.5 3\n");
+  folder.write("Map/m.txt",
+               rows + "solid tree 2 1\nput tree 2.5 3\ndoor tree 0 3\nline tree 2.5 0 2 0 1\nclosed 0 1 1 2\n");
   ASSERT_TRUE(pack::packFolder({folder.path()}, folder.path() + "out"));
 
   const std::string packed = pack::open(pack::readFile(folder.path() + "out/Map/m/map.bytes.img"));
@@ -113,6 +114,10 @@ TEST(PackFolder, MakesMapsOfRowsAndThings) {
   EXPECT_EQ(cell(0, 1, 1), 0);
   EXPECT_EQ(cell(3, 3, 2), 1);
   EXPECT_EQ(cell(2, 3, 0) & cell(3, 3, 0), 0x8000) << "a tree of two cells is in the way";
+  EXPECT_NE(cell(3, 0, 2) & cell(3, 1, 2), 0) << "a line of them";
+  EXPECT_EQ(cell(0, 1, 0) & cell(0, 2, 0), 0x8000) << "closed";
+  EXPECT_EQ(cell(0, 3, 0), 0) << "a door is no wall";
+  EXPECT_EQ(cell(0, 3, 3), 0x0101) << "and the next picture shows it open";
 
   const std::string sheet = pack::open(pack::readFile(folder.path() + "out/Map/m/001/001.img"));
   size_t at = 3;
@@ -122,6 +127,7 @@ TEST(PackFolder, MakesMapsOfRowsAndThings) {
   const auto tree = frames.at("Objects_0000.png").asMap();
   // half a cell left of the centre, half its width left of that, and half a cell up
   EXPECT_EQ(tree.at("offset").asString(), "{-50,16}");
+  EXPECT_EQ(frames.at("Objects_0002.png").asMap().at("sourceSize").asString(), "{10,10}") << "the open door";
 
   folder.write("Map/m.txt", rows + "put house 1 1\n");
   EXPECT_FALSE(pack::packFolder({folder.path()}, folder.path() + "out")) << "no such picture";
