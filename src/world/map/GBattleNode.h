@@ -23,6 +23,9 @@ class GBattleNode {
   GPlayer* findAlivePlayer() const;  // not the local one
   bool getBlocked() const;
   bool getRealBlocked() const;
+  unsigned short getCanOpen() const;  // the id of a closed door, or 0
+  bool isEmpty() const;
+  static bool isFoe(const GMonster& monster);  // no pet, nor one that is only there to be looked at
 
   // In the order of their coming
   std::vector<GPlayer*> players;

@@ -1,91 +1,197 @@
 #include "world/map/GBattleNodeMgr.h"
 
-#include "base/Pending.h"
+#include <algorithm>
+
+#include "model/ModelManager.h"
+#include "model/guild/GuildModel.h"
+#include "model/team/TeamModel.h"
+#include "world/actors/fixed/GMapGoodsMgr.h"
+#include "world/actors/monsters/GMonster.h"
+#include "world/actors/players/GPlayer.h"
+#include "world/map/GMap.h"
 
 namespace GCORE {
+namespace {
 
-void GBattleNodeMgr::onEnterMap(GMap*) { PENDING(); }
-void GBattleNodeMgr::onLeaveMap() { PENDING(); }
-auto GBattleNodeMgr::getWidth() const -> int {
-  PENDING();
-  return {};
+constexpr int farthestTarget = 11;
+constexpr size_t usualCrowd = 4;  // on one cell
+
+GMonster* foeMonster(const GBattleNode& node) {
+  GMonster* monster = node.findAliveMonster();
+  return monster && GBattleNode::isFoe(*monster) ? monster : nullptr;
 }
-auto GBattleNodeMgr::getHeight() const -> int {
-  PENDING();
-  return {};
+
+GPlayer* foePlayer(const GBattleNode& node) {
+  GPlayer* player = node.findAlivePlayer();
+  if (!player || player->playMode != PlayActive) return nullptr;
+  const bool isMate = GMODEL::models()->getGuildModel()->isGuildMate(player->getGuildName()) ||
+                      GMODEL::models()->getTeamModel()->isTeamMates(player->getName());
+  return isMate ? nullptr : player;
 }
-void GBattleNodeMgr::onEnterPlayer(GPlayer*, int, int) { PENDING(); }
-void GBattleNodeMgr::onLeavePlayer(GPlayer*, int, int) { PENDING(); }
-void GBattleNodeMgr::onMovePlayer(GPlayer*, int, int, int, int) { PENDING(); }
-void GBattleNodeMgr::onEnterMonster(GMonster*, int, int) { PENDING(); }
-void GBattleNodeMgr::onLeaveMonster(GMonster*, int, int) { PENDING(); }
-void GBattleNodeMgr::onMoveMonster(GMonster*, int, int, int, int) { PENDING(); }
-void GBattleNodeMgr::onEnterStall(GPlayerStall*, int, int) { PENDING(); }
-void GBattleNodeMgr::onLeaveStall(GPlayerStall*, int, int) { PENDING(); }
-void GBattleNodeMgr::onEnterMapGoods(GMapGoods*, int, int) { PENDING(); }
-void GBattleNodeMgr::onLeaveMapGoods(GMapGoods*, int, int) { PENDING(); }
-void GBattleNodeMgr::onEnterMapTrap(GMapTrap*, int, int) { PENDING(); }
-void GBattleNodeMgr::onLeaveMapTrap(GMapTrap*, int, int) { PENDING(); }
-void GBattleNodeMgr::onEnterMapNPC(GMapNPC*, int, int) { PENDING(); }
-void GBattleNodeMgr::onLeaveMapNPC(GMapNPC*, int, int) { PENDING(); }
-void GBattleNodeMgr::onEnterMapDoor(GMapDoor*, int, int) { PENDING(); }
-void GBattleNodeMgr::onLeaveMapDoor(GMapDoor*, int, int) { PENDING(); }
-auto GBattleNodeMgr::getBattleNode(int, int) const -> GBattleNode* {
-  PENDING();
-  return {};
+
+/// The first whom `pick` finds, ring by ring from `firstRing` outward and column by column in each.
+auto scanRings(const GBattleNodeMgr& grid, GCell centre, int firstRing, auto pick) -> decltype(pick(GBattleNode{})) {
+  for (int ring = firstRing; ring <= farthestTarget; ++ring) {
+    for (int dx = -ring; dx <= ring; ++dx) {
+      const int rowStep = std::abs(dx) == ring ? 1 : 2 * ring;
+      for (int dy = -ring; dy <= ring; dy += rowStep) {
+        const GBattleNode* node = grid.getBattleNode(centre.x + dx, centre.y + dy);
+        if (auto* found = node ? pick(*node) : nullptr) return found;
+      }
+    }
+  }
+  return nullptr;
 }
-auto GBattleNodeMgr::getBattleNodeExist(int, int) const -> bool {
-  PENDING();
-  return {};
+
+/// Somebody else than `id`, farther away than `previous`; when there is nobody, the nearest again.
+auto* nextTarget(const GBattleNodeMgr& grid, unsigned short id, GCell previous, GCell centre, auto pick) {
+  const auto other = [&](const GBattleNode& node) {
+    auto* found = pick(node);
+    return found && found->getID() != id ? found : nullptr;
+  };
+  auto* farther = previous == GCell::CellNull ? nullptr : scanRings(grid, centre, centre.Distance(previous) + 1, other);
+  return farther ? farther : scanRings(grid, centre, 0, pick);
 }
-auto GBattleNodeMgr::getNodeBlocked(int, int) const -> bool {
-  PENDING();
-  return {};
+
+template <class Role>
+Role* findLiving(const std::deque<GBattleNode>& nodes, std::vector<Role*> GBattleNode::*list, unsigned short id) {
+  for (const GBattleNode& node : nodes)
+    for (Role* role : node.*list)
+      if (role->getID() == id && !role->dead) return role;
+  return nullptr;
 }
-auto GBattleNodeMgr::getNodeRealBlocked(int, int) const -> bool {
-  PENDING();
-  return {};
+
+}  // namespace
+
+void GBattleNodeMgr::onEnterMap(GMap* map) {
+  onLeaveMap();
+  if (!map) return;
+  width_ = map->getWidth(), height_ = map->getHeight();
+  cells_.resize(size_t(width_) * size_t(height_));
 }
-auto GBattleNodeMgr::getNodeCanOpen(int, int) const -> unsigned short {
-  PENDING();
-  return {};
+
+void GBattleNodeMgr::onLeaveMap() {
+  width_ = height_ = 0;
+  cells_ = std::vector<GBattleNode*>();
+  spare_.clear();
+  nodes_.clear();
 }
-auto GBattleNodeMgr::getMapGoodsCount(int, int) const -> int {
-  PENDING();
-  return {};
+
+// ---- Coming and going
+
+GBattleNode* GBattleNodeMgr::getORcreateBattleNode(int x, int y) {
+  if (!getBattleNodeExist(x, y)) return nullptr;
+  GBattleNode*& node = cells_[indexOf(x, y)];
+  if (node) return node;
+  if (spare_.empty()) {
+    node = &nodes_.emplace_back();
+    node->players.reserve(usualCrowd);
+    node->monsters.reserve(usualCrowd);
+  } else {
+    node = spare_.back();
+    spare_.pop_back();
+  }
+  return node;
 }
-auto GBattleNodeMgr::getMonsterCount(int, int, bool) const -> int {
-  PENDING();
-  return {};
+
+void GBattleNodeMgr::enter(auto list, auto* role, int x, int y) {
+  GBattleNode* node = getORcreateBattleNode(x, y);
+  if (node && !std::ranges::count(node->*list, role)) (node->*list).push_back(role);
 }
-auto GBattleNodeMgr::getPlayerCount(int, int, bool) const -> int {
-  PENDING();
-  return {};
+
+void GBattleNodeMgr::leave(auto list, auto* role, int x, int y) {
+  GBattleNode* node = getBattleNode(x, y);
+  if (!node) return;
+  std::erase(node->*list, role);
+  if (!node->isEmpty()) return;
+  cells_[indexOf(x, y)] = nullptr;
+  spare_.push_back(node);
 }
-auto GBattleNodeMgr::findNearlyMonster(GCell) const -> GMonster* {
-  PENDING();
-  return {};
+
+void GBattleNodeMgr::onEnterPlayer(GPlayer* player, int x, int y) { enter(&GBattleNode::players, player, x, y); }
+void GBattleNodeMgr::onLeavePlayer(GPlayer* player, int x, int y) { leave(&GBattleNode::players, player, x, y); }
+void GBattleNodeMgr::onEnterMonster(GMonster* monster, int x, int y) { enter(&GBattleNode::monsters, monster, x, y); }
+void GBattleNodeMgr::onLeaveMonster(GMonster* monster, int x, int y) { leave(&GBattleNode::monsters, monster, x, y); }
+void GBattleNodeMgr::onEnterStall(GPlayerStall* stall, int x, int y) { enter(&GBattleNode::stalls, stall, x, y); }
+void GBattleNodeMgr::onLeaveStall(GPlayerStall* stall, int x, int y) { leave(&GBattleNode::stalls, stall, x, y); }
+void GBattleNodeMgr::onEnterMapGoods(GMapGoods* goods, int x, int y) { enter(&GBattleNode::goods, goods, x, y); }
+void GBattleNodeMgr::onLeaveMapGoods(GMapGoods* goods, int x, int y) { leave(&GBattleNode::goods, goods, x, y); }
+void GBattleNodeMgr::onEnterMapTrap(GMapTrap* trap, int x, int y) { enter(&GBattleNode::traps, trap, x, y); }
+void GBattleNodeMgr::onLeaveMapTrap(GMapTrap* trap, int x, int y) { leave(&GBattleNode::traps, trap, x, y); }
+void GBattleNodeMgr::onEnterMapNPC(GMapNPC* npc, int x, int y) { enter(&GBattleNode::npcs, npc, x, y); }
+void GBattleNodeMgr::onLeaveMapNPC(GMapNPC* npc, int x, int y) { leave(&GBattleNode::npcs, npc, x, y); }
+void GBattleNodeMgr::onEnterMapDoor(GMapDoor* door, int x, int y) { enter(&GBattleNode::doors, door, x, y); }
+void GBattleNodeMgr::onLeaveMapDoor(GMapDoor* door, int x, int y) { leave(&GBattleNode::doors, door, x, y); }
+
+void GBattleNodeMgr::onMovePlayer(GPlayer* player, int fromX, int fromY, int toX, int toY) {
+  onLeavePlayer(player, fromX, fromY);
+  onEnterPlayer(player, toX, toY);
 }
-auto GBattleNodeMgr::findNearlyPlayer(GCell) const -> GPlayer* {
-  PENDING();
-  return {};
+
+void GBattleNodeMgr::onMoveMonster(GMonster* monster, int fromX, int fromY, int toX, int toY) {
+  onLeaveMonster(monster, fromX, fromY);
+  onEnterMonster(monster, toX, toY);
 }
-auto GBattleNodeMgr::findNextTargetMonster(unsigned short, GCell, GCell) const -> GMonster* {
-  PENDING();
-  return {};
+
+// ---- What is on a cell
+
+GBattleNode* GBattleNodeMgr::getBattleNode(int x, int y) const {
+  return getBattleNodeExist(x, y) ? cells_[indexOf(x, y)] : nullptr;
 }
-auto GBattleNodeMgr::findNextTargetPlayer(unsigned short, GCell, GCell) const -> GPlayer* {
-  PENDING();
-  return {};
+
+bool GBattleNodeMgr::getBattleNodeExist(int x, int y) const { return x >= 0 && x < width_ && y >= 0 && y < height_; }
+
+bool GBattleNodeMgr::getNodeBlocked(int x, int y) const {
+  const GBattleNode* node = getBattleNode(x, y);
+  return node && node->getBlocked();
 }
-auto GBattleNodeMgr::findTargetMonster(unsigned short) const -> GMonster* {
-  PENDING();
-  return {};
+
+bool GBattleNodeMgr::getNodeRealBlocked(int x, int y) const {
+  const GBattleNode* node = getBattleNode(x, y);
+  return node && node->getRealBlocked();
 }
-auto GBattleNodeMgr::findTargetPlayer(unsigned short) const -> GPlayer* {
-  PENDING();
-  return {};
+
+unsigned short GBattleNodeMgr::getNodeCanOpen(int x, int y) const {
+  const GBattleNode* node = getBattleNode(x, y);
+  return node ? node->getCanOpen() : 0;
 }
-void GBattleNodeMgr::updateMapGoods(float) { PENDING(); }
+
+int GBattleNodeMgr::getMapGoodsCount(int x, int y) const {
+  const GBattleNode* node = getBattleNode(x, y);
+  return node ? int(node->goods.size()) : 0;
+}
+
+int GBattleNodeMgr::getMonsterCount(int x, int y, bool all) const {
+  const GBattleNode* node = getBattleNode(x, y);
+  return node ? node->monsterCount(all) : 0;
+}
+
+int GBattleNodeMgr::getPlayerCount(int x, int y, bool all) const {
+  const GBattleNode* node = getBattleNode(x, y);
+  return node ? node->playerCount(all) : 0;
+}
+
+// ---- Targets
+
+GMonster* GBattleNodeMgr::findNearlyMonster(GCell centre) const { return scanRings(*this, centre, 0, foeMonster); }
+GPlayer* GBattleNodeMgr::findNearlyPlayer(GCell centre) const { return scanRings(*this, centre, 0, foePlayer); }
+
+GMonster* GBattleNodeMgr::findNextTargetMonster(unsigned short id, GCell previous, GCell centre) const {
+  return nextTarget(*this, id, previous, centre, foeMonster);
+}
+
+GPlayer* GBattleNodeMgr::findNextTargetPlayer(unsigned short id, GCell previous, GCell centre) const {
+  return nextTarget(*this, id, previous, centre, foePlayer);
+}
+
+GMonster* GBattleNodeMgr::findTargetMonster(unsigned short id) const {
+  return findLiving(nodes_, &GBattleNode::monsters, id);
+}
+
+GPlayer* GBattleNodeMgr::findTargetPlayer(unsigned short id) const {
+  return findLiving(nodes_, &GBattleNode::players, id);
+}
+
+void GBattleNodeMgr::updateMapGoods(float dt) { GMapGoodsMgr::getInstance()->update(dt); }
 
 }  // namespace GCORE

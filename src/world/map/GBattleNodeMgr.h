@@ -1,6 +1,8 @@
 // Who stands on which cell.
 #pragma once
 
+#include <deque>
+
 #include "base/GCell.h"
 #include "base/Singleton.h"
 #include "world/map/GBattleNode.h"
@@ -14,8 +16,8 @@ class GBattleNodeMgr : public Singleton<GBattleNodeMgr> {
  public:
   void onEnterMap(GMap* map);
   void onLeaveMap();
-  int getWidth() const;
-  int getHeight() const;
+  int getWidth() const { return width_; }
+  int getHeight() const { return height_; }
 
   void onEnterPlayer(GPlayer* player, int x, int y);
   void onLeavePlayer(GPlayer* player, int x, int y);
@@ -63,6 +65,16 @@ class GBattleNodeMgr : public Singleton<GBattleNodeMgr> {
     if (const GBattleNode* node = getBattleNode(x, y))
       for (auto* role : node->*list) visit(role);
   }
+  size_t indexOf(int x, int y) const { return size_t(x) * size_t(height_) + size_t(y); }
+  GBattleNode* getORcreateBattleNode(int x, int y);  // null outside the map
+  void enter(auto list, auto* role, int x, int y);
+  void leave(auto list, auto* role, int x, int y);
+
+  int width_ = 0, height_ = 0;
+  std::vector<GBattleNode*> cells_;  // column by column
+  // A cell that is left hands its node on to the next one entered, so walking allocates nothing.
+  std::deque<GBattleNode> nodes_;
+  std::vector<GBattleNode*> spare_;
 };
 
 }  // namespace GCORE

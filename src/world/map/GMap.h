@@ -2,11 +2,14 @@
 #pragma once
 
 #include <cstdint>
+#include <span>
 #include <string>
+#include <unordered_map>
+#include <vector>
+
+#include "world/map/GMapBlock.h"
 
 namespace GCORE {
-
-class GMapBlock;
 
 struct SMapNode {
   // As in the file. Pictures count from 1; the highest bit of `bottom` or `object` makes the cell a wall.
@@ -27,20 +30,34 @@ struct SMapNode {
 class GMap {
  public:
   bool loadMap(const std::string& file);
-  bool getResLoaded();  // tries again if need be
+  bool getResLoaded();                       // tries again if need be
+  bool read(std::span<const uint8_t> file);  // false, and empty, when these bytes are no map
   void reset();
 
-  int getWidth() const;
-  int getHeight() const;
-  int getNodeLength() const;  // how many bytes of each node came from the file
-  SMapNode* GetMapNode(int x, int y);
-  bool getMapNodeCanCross(int x, int y) const;
+  int getWidth() const { return width_; }
+  int getHeight() const { return height_; }
+  int getNodeLength() const { return nodeLength_; }  // how many bytes of each node came from the file
+  SMapNode* GetMapNode(int x, int y) { return contains(x, y) ? &nodes_[indexOf(x, y)] : nullptr; }
+  bool getMapNodeCanCross(int x, int y) const { return contains(x, y) && nodes_[indexOf(x, y)].canCross(); }
   int getNodeArrayId(int x, int y) const;  // 0 outside
   void getNodeFromArrayId(int id, int& x, int& y) const;
   GMapBlock* getBlock(int x, int y) const;
   bool getMapNodeResourceLoaded(int x, int y) const;
 
   std::string name;  // by which the tables know it; several maps may share one file
+
+ private:
+  bool contains(int x, int y) const { return x >= 0 && x < width_ && y >= 0 && y < height_; }
+  size_t indexOf(int x, int y) const { return size_t(x) * size_t(height_) + size_t(y); }
+
+  std::string file_;
+  GRES::HeldUnit resource_;
+  bool complained_ = false;  // of a bad file, which is tried in every frame
+  int width_ = 0, height_ = 0, nodeLength_ = 0;
+  int blockWidth_ = 0, blockHeight_ = 0, blocksAcross_ = 0, blocksDown_ = 0;
+  std::vector<SMapNode> nodes_;  // column by column
+  // By index. They are made when asked for, since a file may claim billions.
+  mutable std::unordered_map<int, GMapBlock> blocks_;
 };
 
 }  // namespace GCORE

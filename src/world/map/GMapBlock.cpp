@@ -1,24 +1,22 @@
 #include "world/map/GMapBlock.h"
 
-#include "base/GString.h"
+#include <cstdio>
+
 #include "res/GResMgr.h"
 
 namespace GCORE {
 
 void GMapBlock::loadResourceAsync() {
-  if (resource_) return;
-  resource_ = GRES::GResMgr::getInstance()->getMapResource(mapName, index);
-  resource_->addRef();
+  if (!resource_) resource_ = GRES::GResMgr::getInstance()->getMapResource(mapName, index);
 }
 
 bool GMapBlock::getResourceLoaded() {
   loadResourceAsync();
-  return resource_->state == GRES::GResState::Loaded;
+  return resource_.isLoaded();
 }
 
-void GMapBlock::clearResource() {
-  if (resource_) resource_->deleteRef();
-  resource_ = nullptr;
+bool GMapBlock::hasGivenUp() const {
+  return resource_ && !resource_.isLoaded() && (resource_->state == GRES::GResState::Failed || resource_->gaveUp);
 }
 
 engine::SpriteFrame* GMapBlock::getSpriteFrameBg(const std::string& name) {
@@ -26,11 +24,14 @@ engine::SpriteFrame* GMapBlock::getSpriteFrameBg(const std::string& name) {
 }
 
 engine::SpriteFrame* GMapBlock::getSprite(const char* kind, int set, int number) {
-  GBASE::GString name(kind);
-  if (set > 0) name.text += std::to_string(set + 1);
-  name.text += '_';
-  name.append(number, 4);
-  return getSpriteFrameBg(name.text + ".png");
+  char text[48];
+  if (set == 0)
+    snprintf(text, sizeof text, "%s_%04d.png", kind, number);
+  else
+    snprintf(text, sizeof text, "%s%d_%04d.png", kind, set + 1, number);
+  static std::string name;  // keeps its room from one call to the next: this runs while the view scrolls
+  name = text;
+  return getSpriteFrameBg(name);
 }
 
 }  // namespace GCORE

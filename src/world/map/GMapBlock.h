@@ -4,10 +4,7 @@
 #include <string>
 
 #include "engine/gfx/spriteframe.h"
-
-namespace GRES {
-class GResUnit;
-}
+#include "res/HeldUnit.h"
 
 namespace GCORE {
 
@@ -17,13 +14,13 @@ class GMapBlock {
   /// Columns from x0, rows from y0, up to but without x1 and y1.
   GMapBlock(const std::string& mapName, int index, int x0, int y0, int x1, int y1)
       : mapName(mapName), index(index), x0(x0), y0(y0), x1(x1), y1(y1) {}
-  ~GMapBlock() { clearResource(); }
   GMapBlock(const GMapBlock&) = delete;
   GMapBlock& operator=(const GMapBlock&) = delete;
 
   void loadResourceAsync();
   bool getResourceLoaded();
-  void clearResource();
+  bool hasGivenUp() const;  // its pictures will not come
+  void clearResource() { resource_ = nullptr; }
 
   // By set and number, both from 0
   engine::SpriteFrame* getSpriteTiles(int set, int number) { return getSprite("Tiles", set, number); }
@@ -37,7 +34,7 @@ class GMapBlock {
  private:
   engine::SpriteFrame* getSprite(const char* kind, int set, int number);
 
-  GRES::GResUnit* resource_ = nullptr;
+  GRES::HeldUnit resource_;
 };
 
 }  // namespace GCORE

@@ -1,13 +1,16 @@
 #include "world/map/GMapMgr.h"
 
-#include "base/Pending.h"
-
 namespace GCORE {
 
-auto GMapMgr::loadMap(const std::string&) -> GMap* {
-  PENDING();
-  return {};
+GMap* GMapMgr::loadMap(const std::string& file) {
+  if (map_) {
+    map_->reset();
+    replaced_.push_back(std::move(map_));
+  }
+  map_ = std::make_unique<GMap>();
+  map_->name = file;
+  map_->loadMap(file);
+  return map_.get();
 }
-void GMapMgr::releaseReplaced() { PENDING(); }
 
 }  // namespace GCORE

@@ -1,26 +1,41 @@
 #include "world/map/GMapTool.h"
 
-#include "base/Pending.h"
+#include "world/GGameMgr.h"
 
 namespace GASSIST {
+namespace {
 
-void GMapTool::setScreen(int, int, int, int, int, int) { PENDING(); }
-void GMapTool::setCenterCell(GCORE::GCell) { PENDING(); }
-auto GMapTool::cellPos2worldPos(GCORE::GCell) -> engine::Vec2 {
-  PENDING();
-  return {};
+engine::Vec2 centrePoint;
+engine::Size cellSize{48, 32};
+GCORE::GCell centreCell;
+
+float sceneScale() { return GGAME::GGameMgr::getInstance()->getRealGameSceneScale(); }
+
+engine::Vec2 pointOf(GCORE::GCell cell, float scale) {
+  const engine::Vec2 offset{float(cell.x - centreCell.x) * cellSize.width,
+                            float(centreCell.y - cell.y) * cellSize.height};
+  return centrePoint + offset * scale;
 }
-auto GMapTool::worldPos2cellPosWithoutScale(engine::Vec2) -> GCORE::GCell {
-  PENDING();
-  return {};
+
+GCORE::GCell cellAt(engine::Vec2 point, float scale) {
+  const double width = cellSize.width * scale, height = cellSize.height * scale;
+  return {int((point.x - centrePoint.x + width / 2) / width + centreCell.x),
+          int((centrePoint.y + height / 2 - point.y) / height + centreCell.y)};
 }
-auto GMapTool::cellPos2worldPosWithScale(GCORE::GCell) -> engine::Vec2 {
-  PENDING();
-  return {};
+
+}  // namespace
+
+void GMapTool::setScreen(int screenWidth, int screenHeight, int /*displayWidth*/, int /*displayHeight*/, int cellWidth,
+                         int cellHeight) {
+  centrePoint = {std::trunc(float(screenWidth) / 2), std::trunc(float(screenHeight) / 2)};
+  cellSize = {float(cellWidth), float(cellHeight)};
 }
-auto GMapTool::worldPos2cellPos(engine::Vec2) -> GCORE::GCell {
-  PENDING();
-  return {};
-}
+
+void GMapTool::setCenterCell(GCORE::GCell cell) { centreCell = cell; }
+
+engine::Vec2 GMapTool::cellPos2worldPos(GCORE::GCell cell) { return pointOf(cell, 1); }
+engine::Vec2 GMapTool::cellPos2worldPosWithScale(GCORE::GCell cell) { return pointOf(cell, sceneScale()); }
+GCORE::GCell GMapTool::worldPos2cellPosWithoutScale(engine::Vec2 point) { return cellAt(point, 1); }
+GCORE::GCell GMapTool::worldPos2cellPos(engine::Vec2 point) { return cellAt(point, sceneScale()); }
 
 }  // namespace GASSIST

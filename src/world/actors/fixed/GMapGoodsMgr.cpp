@@ -1,15 +1,14 @@
 #include "world/actors/fixed/GMapGoodsMgr.h"
 
-#include "base/Pending.h"
-
 namespace GCORE {
 
-void GMapGoodsMgr::goodsEnter(unsigned short, unsigned short, unsigned short, unsigned short, short, short) {
-  PENDING();
+void GMapGoodsMgr::goodsEnter(unsigned short id, unsigned short kind, unsigned short configId, unsigned short count,
+                              short x, short y) {
+  enter(std::make_unique<GMapGoods>(id, kind, configId, count), {x, y}, "goodsEnter");
 }
-void GMapGoodsMgr::goodsExit(unsigned short) { PENDING(); }
-void GMapGoodsMgr::setAutoShowLabel() { PENDING(); }
-void GMapGoodsMgr::updateHostMove() { PENDING(); }
-void GMapGoodsMgr::onLeaveMap() { PENDING(); }
+
+void GMapGoodsMgr::setAutoShowLabel() {
+  for (FixedActor* goods : actors_.all()) static_cast<GMapGoods*>(goods)->setAutoShowLabel();
+}
 
 }  // namespace GCORE

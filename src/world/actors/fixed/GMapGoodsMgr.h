@@ -2,19 +2,20 @@
 #pragma once
 
 #include "base/Singleton.h"
+#include "world/actors/fixed/FixedActorMgr.h"
 #include "world/actors/fixed/GMapGoods.h"
 
 namespace GCORE {
 
-class GMapGoodsMgr : public Singleton<GMapGoodsMgr> {
+class GMapGoodsMgr : public FixedActorMgr, public Singleton<GMapGoodsMgr> {
  public:
+  GMapGoodsMgr() : FixedActorMgr("GMapGoodsMgr", "goodsId") {}
+
   void goodsEnter(unsigned short id, unsigned short kind, unsigned short configId, unsigned short count, short x,
                   short y);
-  void goodsExit(unsigned short id);
+  void goodsExit(unsigned short id) { exit(id, "goodsExit"); }
 
   void setAutoShowLabel();  // an option has changed
-  void updateHostMove();
-  void onLeaveMap();
 };
 
 }  // namespace GCORE

@@ -1,23 +1,16 @@
 #include "world/actors/fixed/GMapNPCMgr.h"
 
-#include "base/Pending.h"
-
 namespace GCORE {
 
-void GMapNPCMgr::npcEnter(unsigned short, const std::string&, const std::string&, const std::string&, short, short) {
-  PENDING();
+void GMapNPCMgr::npcEnter(unsigned short id, const std::string& name, const std::string& look,
+                          const std::string& clickText, short x, short y) {
+  enter(std::make_unique<GMapNPC>(id, name, look, clickText), {x, y}, "npcEnter");
 }
-void GMapNPCMgr::npcExit(unsigned short) { PENDING(); }
-auto GMapNPCMgr::findNPC(unsigned short) const -> GMapNPC* {
-  PENDING();
-  return {};
+
+GMapNPC* GMapNPCMgr::findNPC(const std::string& name) const {
+  for (FixedActor* actor : actors_.all())
+    if (auto* npc = static_cast<GMapNPC*>(actor); npc->isSameName(name)) return npc;
+  return nullptr;
 }
-auto GMapNPCMgr::findNPC(const std::string&) const -> GMapNPC* {
-  PENDING();
-  return {};
-}
-void GMapNPCMgr::update(float) { PENDING(); }
-void GMapNPCMgr::updateHostMove() { PENDING(); }
-void GMapNPCMgr::onLeaveMap() { PENDING(); }
 
 }  // namespace GCORE

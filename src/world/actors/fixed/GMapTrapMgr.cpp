@@ -1,13 +1,11 @@
 #include "world/actors/fixed/GMapTrapMgr.h"
 
-#include "base/Pending.h"
+#include "world/actors/fixed/GMapTrap.h"
 
 namespace GCORE {
 
-void GMapTrapMgr::trapEnter(unsigned short, unsigned short, short, short, short) { PENDING(); }
-void GMapTrapMgr::trapExit(unsigned short) { PENDING(); }
-void GMapTrapMgr::update(float) { PENDING(); }
-void GMapTrapMgr::updateHostMove() { PENDING(); }
-void GMapTrapMgr::onLeaveMap() { PENDING(); }
+void GMapTrapMgr::trapEnter(unsigned short id, unsigned short skill, short effectLevel, short x, short y) {
+  enter(std::make_unique<GMapTrap>(id, skill, static_cast<unsigned short>(effectLevel)), {x, y}, "trapEnter");
+}
 
 }  // namespace GCORE

@@ -2,17 +2,16 @@
 #pragma once
 
 #include "base/Singleton.h"
+#include "world/actors/fixed/FixedActorMgr.h"
 
 namespace GCORE {
 
-class GMapTrapMgr : public Singleton<GMapTrapMgr> {
+class GMapTrapMgr : public FixedActorMgr, public Singleton<GMapTrapMgr> {
  public:
-  void trapEnter(unsigned short id, unsigned short skill, short effectLevel, short x, short y);
-  void trapExit(unsigned short id);
+  GMapTrapMgr() : FixedActorMgr("GMapTrapMgr", "trapId") {}
 
-  void update(float dt);
-  void updateHostMove();
-  void onLeaveMap();
+  void trapEnter(unsigned short id, unsigned short skill, short effectLevel, short x, short y);
+  void trapExit(unsigned short id) { exit(id, "trapExit"); }
 };
 
 }  // namespace GCORE
