@@ -171,6 +171,7 @@ void GResUnit::clearCache() {
 void GResUnit::clearUnit() {
   clearCache();
   frames.clear();
+  frameTables = nullptr;
 }
 
 }  // namespace GRES

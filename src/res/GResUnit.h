@@ -119,6 +119,7 @@ class GResUnit {
   GResError error = GResError::Unprocessed;
   engine::Data data;
   std::map<std::string, engine::RefPtr<engine::SpriteFrame>> frames;
+  engine::RefPtr<engine::Ref> frameTables;  // the same in rows, made by whoever first shows them
   std::vector<GImageUnit> pages;
   std::atomic<int> progress{0}, total{100};
   std::string directory, fileName, key;  // the key is the name in the index

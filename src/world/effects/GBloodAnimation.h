@@ -3,6 +3,7 @@
 
 #include <string>
 
+#include "engine/base/ref.h"
 #include "engine/base/types.h"
 
 namespace CE {
@@ -12,10 +13,17 @@ class GBloodAnimation {
   GBloodAnimation(int kind, const std::string& text, engine::Node* parent, engine::Vec2 position, bool critical,
                   bool mirrored, int z);
   ~GBloodAnimation();
+  GBloodAnimation(const GBloodAnimation&) = delete;
+  GBloodAnimation& operator=(const GBloodAnimation&) = delete;
 
-  bool update(float dt);  // true when it has landed
-  engine::Vec2 getPosition() const;
-  void setPosition(engine::Vec2 position);
+  bool update(float /*dt*/) { return landed_; }
+  engine::Vec2 getPosition() const { return position_; }
+  void setPosition(engine::Vec2 position);  // where the jump began; it goes on from where it is
+
+ private:
+  engine::RefPtr<engine::Node> origin_;  // the label jumps within it
+  engine::Vec2 position_;
+  bool landed_ = false;
 };
 
 }  // namespace CE

@@ -1,13 +1,12 @@
 #include "world/effects/GBufferAnimation.h"
 
-#include "base/Pending.h"
-
 namespace CE {
 
-auto GBufferAnimation::update(float) -> bool {
-  PENDING();
-  return {};
+bool GBufferAnimation::update(float dt) {
+  if (GSkillAnimation::update(dt)) restart("buf", 125);
+  return false;
 }
-void GBufferAnimation::recvAttack() { PENDING(); }
+
+void GBufferAnimation::recvAttack() { restart("bufed", 100); }
 
 }  // namespace CE

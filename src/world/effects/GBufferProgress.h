@@ -8,10 +8,16 @@ namespace CE {
 class GBufferProgress : public GBufferAnimation {
  public:
   GBufferProgress(uint32_t bufferId, GCORE::GRole* role, engine::Node* parent, engine::Vec2 position, int timeLimit,
-                  int z)
-      : GBufferAnimation(bufferId, role, parent, "", "", 10, position, timeLimit, z) {}
+                  int z);
 
   bool update(float dt) override;
+  void recvAttack() override {}  // the minute goes on
+
+ private:
+  void fill(float width);
+
+  engine::Sprite* bar_ = nullptr;  // null without its pictures
+  engine::Rect full_;
 };
 
 }  // namespace CE
