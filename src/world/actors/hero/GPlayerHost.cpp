@@ -1,138 +1,240 @@
+// The local player from map to map and from frame to frame, and the numbers that its bars show.
 #include "world/actors/hero/GPlayerHost.h"
 
-#include "base/Pending.h"
+#include "base/TextKeys.h"
+#include "data/GRoleAttributeConfigMgr.h"
+#include "data/MapConfigMgr.h"
+#include "data/StringConfigMgr.h"
+#include "model/ModelManager.h"
+#include "model/character/PropertyModel.h"
+#include "model/hud/PanelModel.h"
+#include "model/map/EnterMapModel.h"
+#include "model/map/MinimapModel.h"
+#include "model/npc/FuncPlatModel.h"
+#include "model/settings/GControllerSettingMenu.h"
+#include "model/trade/StallModel.h"
+#include "model/trade/StallRemoteModel.h"
+#include "net/GNetBehaviorMgr.h"
+#include "net/GNetReqeustMgr.h"
+#include "scene/ClassicListener.h"
+#include "scene/GLayer_GameObj.h"
+#include "widget/UIRoot.h"
+#include "world/GGameMgr.h"
+#include "world/actors/monsters/GMonsterMgr.h"
+#include "world/actors/players/GPlayerRemoteMgr.h"
+#include "world/actors/players/GStallMgr.h"
+#include "world/map/GMap.h"
 
 namespace GCORE {
 
-void GPlayerHost::onEnterMap(GMap*, engine::Node*) { PENDING(); }
-void GPlayerHost::onLeaveMap() { PENDING(); }
-void GPlayerHost::release() { PENDING(); }
-void GPlayerHost::update(float) { PENDING(); }
-void GPlayerHost::updateEnd(float) { PENDING(); }
-void GPlayerHost::updateDisplay() { PENDING(); }
-void GPlayerHost::updateHPMP() { PENDING(); }
-auto GPlayerHost::canMove() const -> bool {
-  PENDING();
-  return {};
+using GGAME::ClassicListener;
+using GMODEL::models;
+using GNET::GNetBehaviorMgr;
+
+namespace {
+
+constexpr int atkModeCount = 6;
+
+void followRulesOf(const GMap& map) {
+  unsigned char mode = 0;
+  if (GSET::MapConfigMgr::getInstance()->autoChangeAtkMode(map.name, mode) && mode < atkModeCount)
+    GNetBehaviorMgr::getInstance()->requestChangeAtkMode(mode);
+  if (map.name == GSET::StringConfigMgr::getInstance()->getPreString(TextKey::xinshoumap))
+    GGAME::UIRoot::getInstance()->showGuide();
 }
-auto GPlayerHost::canAction() const -> bool {
-  PENDING();
-  return {};
+
+/// Once in every frame, whether the local player stands, walks or waits for an answer. The view scrolls as a whole, so
+/// nobody has to be moved along with it in the middle of a step.
+void updateOthers(float dt) {
+  GPlayerRemoteMgr::getInstance()->update(dt);
+  GStallMgr::getInstance()->update(dt);
+  GMonsterMgr::getInstance()->update(dt);
+  GPlayerRemoteMgr::getInstance()->updateRoleAnimation(dt);
+  GMonsterMgr::getInstance()->updateRoleAnimation(dt);
+  if (auto* layer = GGAME::GGameMgr::getInstance()->getObjLayer()) layer->updateHostPlayer(dt);
 }
-auto GPlayerHost::goMove(GDirection) -> bool {
-  PENDING();
-  return {};
+
+}  // namespace
+
+// From map to map
+
+void GPlayerHost::onEnterMap(GMap* map, engine::Node* layer) {
+  crush_.clear();
+  push_.clear();
+  models()->getPanelModel()->fbCountdown.clear();
+  GPlayer::onEnterMap(map, layer);
+  if (hp < 1) goDeadEnd();
+  requestPending = moveFlag = dead = false;
+  serverCell = position_;
+  restoreBuffers();
+
+  models()->getPanelModel()->setMap(map);
+  models()->getMinimapModel()->onEnterMap(map);
+  models()->getEnterMapModel()->onEnterMap(map);
+  ClassicListener::getInstance()->onEnterMap(map);
+  bloodStrip.setFriend();
+  updateDisplay();
+  tracker.onEnterMap();
+  if (map) followRulesOf(*map);
 }
-auto GPlayerHost::goMove(GCell) -> bool {
-  PENDING();
-  return {};
+
+void GPlayerHost::onLeaveMap() {
+  crush_.clear();
+  push_.clear();
+  saveBuffers();
+  GPlayer::onLeaveMap();
+
+  models()->getMinimapModel()->onLeaveMap();
+  models()->getEnterMapModel()->onLeaveMap();
+  models()->getStallModel()->onHostLeaveMap();
+  models()->getStallRemoteModel()->onHostLeaveMap();
+  models()->getFuncPlatModel()->onCloseView();
+  ClassicListener::getInstance()->onLeaveMap();
+  ss_goClear();
+  greyValue = 0;
+  tracker.onLeaveMap();
 }
-auto GPlayerHost::goMoveDirect(GCell) -> bool {
-  PENDING();
-  return {};
+
+void GPlayerHost::saveBuffers() {
+  if (!savedBuffersFresh) {
+    savedLBuffers_.clear();
+    savedBuffers = 0;
+  }
+  for (uint8_t id : shownLBuffers()) savedLBuffers_.push_back(id);
+  for (const auto& [id, animation] : bufferAnimations_)
+    if (id != BUF_PROGRESS) savedBuffers |= id;  // a number, which as bits would mean a shield and both poisons
 }
-auto GPlayerHost::goRun(GDirection) -> bool {
-  PENDING();
-  return {};
+
+void GPlayerHost::restoreBuffers() {
+  initBuffers(std::exchange(savedBuffers, 0));
+  for (uint8_t id : std::exchange(savedLBuffers_, {})) addLBuffer(id);
+  savedBuffersFresh = false;
 }
-auto GPlayerHost::goMove(GDirection, GDirection, GDirection) -> bool {
-  PENDING();
-  return {};
+
+void GPlayerHost::release() {
+  for (int container = CarryBag; container <= CarryFunction; ++container)
+    if (GCarry* carry = getCarry(container)) carry->Clear();
+  stallAnimation_ = nullptr;
+  occupation = OccuNone;
+  sex = SexNone;
+  pkValue = greyValue = 0;
+  setGuildName("");
+  bufferIds_.clear();
+  charges_ = 0;
+  controlled = false;
 }
-auto GPlayerHost::goRun(GDirection, GDirection, GDirection) -> bool {
-  PENDING();
-  return {};
+
+// From frame to frame
+
+void GPlayerHost::update(float dt) {
+  GPlayer::update(dt);
+  updateRoleAnimation(dt);
+  updateOthers(dt);
+  if (!dead) drinkPotions();
+  crush_.update(dt);
+  updatePickGoods(dt);
 }
-void GPlayerHost::goTurn(GDirection) { PENDING(); }
-void GPlayerHost::setHostPosition(GCell) { PENDING(); }
-auto GPlayerHost::isInMapBlock(GCell) const -> bool {
-  PENDING();
-  return {};
+
+void GPlayerHost::updateEnd(float dt) { tracker.update(dt); }
+
+void GPlayerHost::drinkPotions() const {
+  auto* settings = GGAME::GControllerSettingMenu::getInstance();
+  if (hp < hpMax) settings->updateHpMpState(true, hp, hpMax);
+  if (mp < mpMax) settings->updateHpMpState(false, mp, mpMax);
 }
-auto GPlayerHost::cellInSafeArea(GCell) const -> bool {
-  PENDING();
-  return {};
+
+// Looks and bars
+
+GPlayer::Outfit GPlayerHost::outfit() const {
+  const auto worn = [&](EquipLoc place) -> unsigned short {
+    const GGoods* goods = body.getGoods(place);
+    return goods ? goods->configId : 0;
+  };
+  return {.weapon = worn(LocWeapon), .armor = worn(LocArmor), .fashionArmor = worn(LocFashion)};
 }
-auto GPlayerHost::trackClear() -> bool {
-  PENDING();
-  return {};
+
+void GPlayerHost::setFashion(int shown) {
+  GPlayer::setFashion(shown);
+  models()->getPropertyModel()->onFashionChanged(shown == 1);
 }
-auto GPlayerHost::trackCellClear() -> bool {
-  PENDING();
-  return {};
+
+void GPlayerHost::updateDisplay() {
+  updateWeapeon();
+  updateArmor();
+  updateHair();
+  updateHPMP();
 }
-auto GPlayerHost::pathTo(GCell) -> bool {
-  PENDING();
-  return {};
+
+void GPlayerHost::updateHPMP() {
+  bloodStrip.setHP(hp, hpMax);
+
+  auto* panel = models()->getPanelModel();
+  panel->setHP(hp, hpMax);
+  panel->setMP(mp, mpMax);
+  panel->setLevel(level);
+  panel->setExp(exp, nextExp);
+  models()->getPropertyModel()->onAttrChanged();
+  models()->getPropertyModel()->onStateChanged();
+
+  auto* classic = ClassicListener::getInstance();
+  classic->onHP(hp, hpMax);
+  classic->onMP(mp, mpMax);
+  classic->onLevel(level);
+  classic->onExp(exp, nextExp);
+  classic->onAttributesChanged();
 }
-auto GPlayerHost::isMineCell(GCell) const -> bool {
-  PENDING();
-  return {};
+
+void GPlayerHost::onHPorMPchange(int newHp, int newMp) {
+  GPlayer::onHPorMPchange(newHp, newMp);
+  updateHPMP();
 }
-void GPlayerHost::findNearlyMineCell(GCell&) const { PENDING(); }
-void GPlayerHost::goAttack(GDirection, unsigned short) { PENDING(); }
-void GPlayerHost::goCast(unsigned short) { PENDING(); }
-void GPlayerHost::goCast(unsigned short, GDirection) { PENDING(); }
-void GPlayerHost::goCast(unsigned short, GCell) { PENDING(); }
-void GPlayerHost::goCast(unsigned short, GCell, GRole*) { PENDING(); }
-void GPlayerHost::goCastWithoutEffect(unsigned short) { PENDING(); }
-void GPlayerHost::goCollect(GDirection) { PENDING(); }
-void GPlayerHost::goQuery(GDirection) { PENDING(); }
-void GPlayerHost::pickupCurrent(GCell, bool) { PENDING(); }
-void GPlayerHost::compareTouchHostCell(bool) { PENDING(); }
-void GPlayerHost::compareTouchHostCell(int, int) { PENDING(); }
-void GPlayerHost::onMoveRespFromNet(bool, int, int) { PENDING(); }
-void GPlayerHost::onAtkRespFromNet(bool, unsigned short) { PENDING(); }
-void GPlayerHost::onCastRespFromNet(bool, unsigned short) { PENDING(); }
-void GPlayerHost::goCell(GCell, GDirection, bool) { PENDING(); }
-void GPlayerHost::goCellReturn(GCell, GCell, GDirection) { PENDING(); }
-void GPlayerHost::goTransferTo(unsigned short, unsigned short, unsigned char) { PENDING(); }
-void GPlayerHost::goStiff(unsigned short) { PENDING(); }
-void GPlayerHost::goDead() { PENDING(); }
-void GPlayerHost::goStall(const std::string&, GDirection, unsigned short, unsigned short) { PENDING(); }
-void GPlayerHost::goStallStop() { PENDING(); }
-auto GPlayerHost::getCarry(int) -> GCarry* {
-  PENDING();
-  return {};
+
+void GPlayerHost::onExperienceChange(unsigned value) {
+  setExp(value);
+  updateHPMP();
 }
-auto GPlayerHost::hasGoods(int, int) -> bool {
-  PENDING();
-  return {};
+
+void GPlayerHost::onLevelChange(int value) {
+  GPlayer::onLevelChange(value);
+  if (const auto* row = GSET::GRoleAttributeConfigMgr::getInstance()->getLvCfg(occupation, level))
+    nextExp = row->NextExperience;
+  updateDisplay();
 }
-auto GPlayerHost::getBagWeight() -> int {
-  PENDING();
-  return {};
+
+void GPlayerHost::recvSkillHurt(unsigned short skill, unsigned damage, unsigned newHp, bool critical, bool flag) {
+  GPlayer::recvSkillHurt(skill, damage, newHp, critical, flag);
+  models()->getPanelModel()->setHP(hp);
+  ClassicListener::getInstance()->onHP(hp, hpMax);
 }
-auto GPlayerHost::getBodyWearWeight() -> int {
-  PENDING();
-  return {};
+
+// Switches. Each changes when the server says so.
+
+void GPlayerHost::setAtkMode(unsigned char mode) {
+  atkMode = mode;
+  models()->getPanelModel()->setAtkMode(mode);
+  ClassicListener::getInstance()->onAtkMode(mode);
 }
-auto GPlayerHost::getWist() -> int {
-  PENDING();
-  return {};
+
+void GPlayerHost::changeAtkMode() {
+  GNetBehaviorMgr::getInstance()->requestChangeAtkMode(atkMode + 1 < atkModeCount ? atkMode + 1 : 0);
 }
-void GPlayerHost::sortBag() { PENDING(); }
-void GPlayerHost::setGold(int64_t) { PENDING(); }
-void GPlayerHost::setGem(int64_t) { PENDING(); }
-void GPlayerHost::onGoldChangeNotify(int64_t) { PENDING(); }
-void GPlayerHost::onGemChangeNotify(int64_t) { PENDING(); }
-void GPlayerHost::setAtkMode(unsigned char) { PENDING(); }
-void GPlayerHost::changeAtkMode() { PENDING(); }
-auto GPlayerHost::forbidChangeAtkMode() const -> bool {
-  PENDING();
-  return {};
+
+bool GPlayerHost::forbidChangeAtkMode() const {
+  return map_ && GSET::MapConfigMgr::getInstance()->forbidChangeAtkMode(map_->name);
 }
-auto GPlayerHost::forbidStall() const -> bool {
-  PENDING();
-  return {};
+
+void GPlayerHost::switchHair() { GNetBehaviorMgr::getInstance()->requestChangeHair(hair == 0); }
+void GPlayerHost::switchFashion() { GNetBehaviorMgr::getInstance()->requestChangeFashion(fashion == 0); }
+
+void GPlayerHost::switchPetState() {
+  if (petId) GNET::GNetReqeustMgr::getInstance()->requestSwitchPetState();
 }
-auto GPlayerHost::locationCanStall() const -> bool {
-  PENDING();
-  return {};
+
+void GPlayerHost::onPetStateNotify(unsigned pet, unsigned state) {
+  if (state < 2) petPickState = state;
+  petId = pet;
+  models()->getPanelModel()->updatePetPickState();
+  ClassicListener::getInstance()->onPetChanged();
 }
-void GPlayerHost::switchHair() { PENDING(); }
-void GPlayerHost::switchFashion() { PENDING(); }
-void GPlayerHost::switchPetState() { PENDING(); }
-void GPlayerHost::onPetStateNotify(unsigned, unsigned) { PENDING(); }
 
 }  // namespace GCORE

@@ -92,6 +92,32 @@ class GPlayerHost : public GPlayer, public Singleton<GPlayerHost> {
   void switchPetState();
   void onPetStateNotify(unsigned pet, unsigned state);
 
+  // What happens to every player, and what the windows hear of it
+  void onHPorMPchange(int newHp, int newMp) override;
+  void onExperienceChange(unsigned value) override;
+  void onLevelChange(int value) override;
+  void recvSkillHurt(unsigned short skill, unsigned damage, unsigned newHp, bool critical, bool flag) override;
+  void setFashion(int shown) override;
+  void addBuffer(uint32_t id) override;
+  void deleteBuffer(uint32_t id) override;
+  void setStartLBuffers(const std::vector<uint8_t>& ids) override { savedLBuffers_ = ids; }
+  void setMoveFlag() override { moveFlag = true; }
+
+  // What its states report
+  void updatePosition(float dx, float dy, int frame) override;
+  void updateMoveEnd(GCell cell) override;
+  void updateAttackEnd() override;
+  void updateCastEnd() override;
+  void updateIdleWaitEnd() override { rest(); }
+  void updateStiffEnd() override;
+  void updateCollectEnd() override { rest(); }
+
+  // Its figure listens to nothing: these act when they are handed an event.
+  bool onTouchBegan(engine::Touch* touch, engine::Event* event) override;
+  void onTouchEnded(engine::Touch* touch, engine::Event* event) override;
+  void onMouseDown(engine::MouseEvent* event) override;
+  void onMouseMove(engine::MouseEvent* event) override;
+
   GBagCarry bag;
   GBeltCarry belt;
   GBodyCarry body;
@@ -117,6 +143,31 @@ class GPlayerHost : public GPlayer, public Singleton<GPlayerHost> {
 
  protected:
   bool isHost() const override { return true; }
+  Outfit outfit() const override;
+
+ private:
+  bool isHelpless() const;  // it can't even turn
+  bool isHeldInPlace() const { return isHelpless() || findBufferId(BUF_ROOTED); }
+  bool isWaiting() const;  // for an answer
+  bool isTouchable() const { return !dead && playMode != PlayWaiting; }
+
+  bool isFree(GCell cell) const;
+  bool goAhead(GDirection dir, bool run);
+  bool goAnyWay(GDirection dir, GDirection second, GDirection third, bool run);
+  void startStep(GDirection dir, GCell cell);
+  void playFootstep(GCell cell, bool secondFoot) const;
+  void arriveAt(GCell cell);
+  void rest();
+
+  void saveBuffers();
+  void restoreBuffers();
+  void drinkPotions() const;
+  void updatePickGoods(float dt);
+
+  std::vector<uint8_t> savedLBuffers_;
+  uint32_t charges_ = 0;  // the buffers of the charged blows that haven't been struck
+  float sincePickUp_ = 0;
+  int footstepFrame_ = 0;  // the last one that was heard
 };
 
 }  // namespace GCORE

@@ -1,0 +1,123 @@
+#include "model/settings/AutoPotions.h"
+
+#include <algorithm>
+
+#include "base/GTime.h"
+#include "base/TextKeys.h"
+#include "data/GGoodsConfigMgr.h"
+#include "data/StringConfigMgr.h"
+#include "model/chat/SystemLine.h"
+#include "model/settings/GControllerSettingMenu.h"
+#include "net/GNetBehaviorMgr.h"
+#include "world/actors/hero/GPlayerHost.h"
+#include "world/goods/GoodsMgr.h"
+
+namespace GGAME {
+
+namespace {
+
+constexpr int lowHpInterval = 1500, shortestInterval = 500;
+
+/// A slot whose potions are fixed. Its switch is followed by the options for its threshold and its interval.
+struct FixedKind {
+  EventSMType option;
+  std::string_view name;
+  std::array<int, 4> goodsIds;  // the strongest first; 0: no more
+};
+constexpr FixedKind fixedKinds[] = {
+    {EventSMType::protect_hp_normal, TextKey::protect_hp_normal, {14, 12, 10}},
+    {EventSMType::protect_mp_normal, TextKey::protect_mp_normal, {24, 22, 20}},
+    {EventSMType::protect_hp_special, TextKey::protect_hp_special, {32, 30, 28, 26}},
+    {EventSMType::protect_mp_special, TextKey::protect_mp_special, {32, 30, 28, 26}},
+};
+
+const FixedKind* fixedKindOf(int slot) { return slot >= 1 && slot <= std::ssize(fixedKinds) ? &fixedKinds[slot - 1] : nullptr; }
+EventSMType after(EventSMType option, int places) { return EventSMType(int(option) + places); }
+
+int lowHpGoodsId(const GControllerSettingMenu& options) {
+  const SetMenuConfig* choice = options.getConfig(EventSMType::protect_hp_low_good);
+  const size_t index = size_t(options.getNumberByTag(EventSMType::protect_hp_low_good));
+  return choice && index < choice->goodsNames.size() ? options.getGoodIdByName(choice->goodsNames[index]) : -1;
+}
+
+}  // namespace
+
+void AutoPotions::setUp(const GControllerSettingMenu& options) {
+  Slot& low = slots_[LowHp];
+  low.on = options.getStateByTag(EventSMType::protect_hp_low);
+  low.goodsId = lowHpGoodsId(options);
+  low.threshold = options.getNumberByTag(EventSMType::protect_hp_low_num);
+  low.interval = lowHpInterval;
+
+  for (int id = NormalHp; id < slotCount; ++id) {
+    Slot& slot = slots_[id];
+    const FixedKind* kind = fixedKindOf(id);
+    const EventSMType first = kind ? kind->option : after(EventSMType::protect_drop_drug_1, 3 * (id - FirstDropDrug));
+    slot.on = options.getStateByTag(kind ? first : EventSMType::protect_drop_drug);
+    slot.threshold = options.getNumberByTag(after(first, 1));
+    slot.interval = options.getNumberByTag(after(first, 2));
+    if (!kind && slot.on) slot.goodsId = options.getConsumablesGoodIdByName(options.getStateStringByTag(first));
+  }
+}
+
+void AutoPotions::updateHpMpState(bool life, int value, int max) {
+  if (max <= 0) return;
+  const int64_t percent = int64_t(value) * 100 / max, loss = int64_t(max) - value;
+  const int64_t now = GBASE::GTime::getCurrentTick();
+
+  const auto drinkFirstDue = [&](std::initializer_list<SlotId> order) {
+    for (SlotId id : order)
+      if (slots_[id].on && percent <= slots_[id].threshold && drink(id, now)) return;
+  };
+  if (!life) return drinkFirstDue({NormalMp, SpecialMp});
+  drinkFirstDue({LowHp, NormalHp, SpecialHp});
+
+  for (int id = FirstDropDrug; id < slotCount; ++id) {
+    const Slot& slot = slots_[id];
+    if (slot.on && slot.goodsId != -1 && slot.threshold >= 1 && loss >= slot.threshold && drink(id, now)) return;
+  }
+}
+
+bool AutoPotions::getTimeEndFromGood(int slot, int64_t now) const {
+  return now - slots_[slot].lastUseTick > std::max(slots_[slot].interval, shortestInterval);
+}
+
+bool AutoPotions::drink(int slot, int64_t now) {
+  if (!getTimeEndFromGood(slot, now)) return false;
+  const FixedKind* kind = fixedKindOf(slot);
+  const bool used = kind ? std::ranges::any_of(kind->goodsIds, [](int id) { return id && userGood(id); })
+                         : userGood(slots_[slot].goodsId);
+  if (used) slots_[slot].lastUseTick = now;
+  if (!used && !std::exchange(slots_[slot].noGoodsShown, true)) reportNoGoods(slot);
+  return used;
+}
+
+void AutoPotions::reportNoGoods(int slot) {
+  const auto report = [](const std::string& what) { GMODEL::addSystemLine(GSET::text(TextKey::protect_no_good) + what); };
+  if (const FixedKind* kind = fixedKindOf(slot)) return report(GSET::text(kind->name));
+  if (const auto* goods = GSET::GGoodsConfigMgr::getInstance()->getGoods(slots_[slot].goodsId)) report(goods->dispname);
+}
+
+/// The goods table lists each potion twice, under one id and the next.
+bool AutoPotions::userGood(int goodsId) {
+  if (goodsId < 0) return false;
+  for (int id : {goodsId, goodsId + 1})
+    for (int container : {GCORE::CarryBelt, GCORE::CarryBag})
+      if (const int cell = findGoods(container, id); cell >= 0) return sendUserGood(container, cell);
+  return false;
+}
+
+int AutoPotions::findGoods(int container, int configId) {
+  const GCORE::GCarry* carry = GCORE::GPlayerHost::getInstance()->getCarry(container);
+  for (int cell = 0; cell < carry->getSize(); ++cell)
+    if (const GCORE::GGoods* goods = carry->getGoods(cell); goods && goods->configId == configId) return cell;
+  return -1;
+}
+
+bool AutoPotions::sendUserGood(int container, int cell) {
+  if (!GASSIST::GoodsMgr::getInstance()->canUse(container, cell)) return false;
+  GNET::GNetBehaviorMgr::getInstance()->requestUseGoods(container, cell);
+  return true;
+}
+
+}  // namespace GGAME

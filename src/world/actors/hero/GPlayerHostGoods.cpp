@@ -1,0 +1,124 @@
+// What the local player owns, and how it picks up what lies at its feet.
+#include "base/TextKeys.h"
+#include "data/GGoodsConfigMgr.h"
+#include "data/StringConfigMgr.h"
+#include "engine/engine.h"
+#include "model/ModelManager.h"
+#include "model/character/PropertyModel.h"
+#include "model/goods/BagModel.h"
+#include "model/hud/PanelModel.h"
+#include "model/settings/GControllerSettingMenu.h"
+#include "net/GNetBehaviorMgr.h"
+#include "res/GTzFloorVoiceMgr.h"
+#include "scene/ClassicListener.h"
+#include "world/actors/fixed/GMapGoods.h"
+#include "world/actors/hero/GPlayerHost.h"
+#include "world/map/GBattleNodeMgr.h"
+
+namespace GCORE {
+
+using GMODEL::models;
+
+namespace {
+
+constexpr float pickUpInterval = 1;  // seconds
+
+int weightOf(const GGoods* goods) { return goods && goods->config ? goods->config->weight : 0; }
+
+int weightOf(const GCarry& carry, int size) {
+  int sum = 0;
+  for (int cell = 0; cell < size; ++cell) sum += weightOf(carry.getGoods(cell));
+  return sum;
+}
+
+std::string gainText(int64_t before, int64_t after, std::string_view unit) {
+  const uint64_t gain = uint64_t(after) - uint64_t(before);
+  return GSET::text(TextKey::gain) + " " + std::to_string(gain) + " " + GSET::text(unit);
+}
+
+}  // namespace
+
+// Containers
+
+GCarry* GPlayerHost::getCarry(int container) {
+  GCarry* const byType[] = {&bag, &body, &belt, &store, &reserve, &sellPlat, nullptr, &stall, &trade, &function};
+  return container >= 0 && container < std::ssize(byType) ? byType[container] : nullptr;
+}
+
+bool GPlayerHost::hasGoods(int container, int cell) {
+  const GCarry* carry = getCarry(container);
+  return carry && carry->hasGoods(cell);
+}
+
+int GPlayerHost::getBagWeight() {
+  return weightOf(bag, GBagCarry::MaxSize) + weightOf(belt, GBeltCarry::MaxSize) +
+         weightOf(reserve, GReserveCarry::MaxSize);
+}
+
+int GPlayerHost::getBodyWearWeight() { return weightOf(body, GBodyCarry::MaxSize) - getWist(); }
+int GPlayerHost::getWist() { return weightOf(body.getGoods(LocWeapon)); }
+void GPlayerHost::sortBag() { GGAME::ClassicListener::getInstance()->sortBag(); }
+
+// Money
+
+void GPlayerHost::setGold(int64_t amount) {
+  gold = amount;
+  models()->getBagModel()->onGoldChanged(gold);
+  GGAME::ClassicListener::getInstance()->onMoneyChanged();
+}
+
+void GPlayerHost::setGem(int64_t amount) {
+  gem = amount;
+  models()->getBagModel()->onGemChanged(gem);
+  models()->getPropertyModel()->onAttrChanged();
+  GGAME::ClassicListener::getInstance()->onMoneyChanged();
+}
+
+void GPlayerHost::onGoldChangeNotify(int64_t amount) {
+  if (amount > gold) {
+    const std::string text = gainText(gold, amount, TextKey::coin);
+    models()->getPanelModel()->addTopLeftTips(0, text);
+    GGAME::ClassicListener::getInstance()->addTip(GGAME::ClassicListener::TipColor::LightGreen, text);
+    GRES::GTzFloorVoiceMgr::getInstance()->playEffectGold();
+  }
+  setGold(amount);
+}
+
+void GPlayerHost::onGemChangeNotify(int64_t amount) {
+  if (amount > gem) {
+    const std::string text = gainText(gem, amount, TextKey::gem);
+    models()->getPanelModel()->addRightTips(0, text);
+    GGAME::ClassicListener::getInstance()->addTip(GGAME::ClassicListener::TipColor::LightGreen, text);
+  }
+  setGem(amount);
+}
+
+// Picking up
+
+void GPlayerHost::updatePickGoods(float dt) {
+  if (dead || models()->getPanelModel()->pickRun) return;
+  if ((sincePickUp_ += dt) < pickUpInterval) return;
+  sincePickUp_ = 0;
+  if (!moveFlag && !requestPending && bag.getFullSize() < GBagCarry::MaxSize) pickupCurrent(position_, false);
+}
+
+void GPlayerHost::pickupCurrent(GCell cell, bool force) {
+  if (!force && !GGAME::isOn(EventSMType::auto_pick)) return;
+  const bool takesAll = force || !GGAME::isOn(EventSMType::pick_filter);
+  std::vector<unsigned short> ids;
+  GBattleNodeMgr::getInstance()->enumMapGoods(cell.x, cell.y, [&](const GMapGoods* goods) {
+    if (takesAll || GGAME::GControllerSettingMenu::getInstance()->getGoodAutopickByName(goods->getGoodsDisplayName()))
+      ids.push_back(goods->getID());
+  });
+  if (!ids.empty()) GNET::GNetBehaviorMgr::getInstance()->requestPickupGoods(cell.x, cell.y, ids);
+}
+
+void GPlayerHost::compareTouchHostCell(bool force) {
+  if (!isHeldInPlace() && !moveFlag && !requestPending) pickupCurrent(position_, force);
+}
+
+void GPlayerHost::compareTouchHostCell(int x, int y) {
+  if (position_ == GCell{x, y}) compareTouchHostCell(true);
+}
+
+}  // namespace GCORE
