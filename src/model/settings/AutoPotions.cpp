@@ -31,7 +31,9 @@ constexpr FixedKind fixedKinds[] = {
     {EventSMType::protect_mp_special, TextKey::protect_mp_special, {32, 30, 28, 26}},
 };
 
-const FixedKind* fixedKindOf(int slot) { return slot >= 1 && slot <= std::ssize(fixedKinds) ? &fixedKinds[slot - 1] : nullptr; }
+const FixedKind* fixedKindOf(int slot) {
+  return slot >= 1 && slot <= std::ssize(fixedKinds) ? &fixedKinds[slot - 1] : nullptr;
+}
 EventSMType after(EventSMType option, int places) { return EventSMType(int(option) + places); }
 
 int lowHpGoodsId(const GControllerSettingMenu& options) {
@@ -93,7 +95,9 @@ bool AutoPotions::drink(int slot, int64_t now) {
 }
 
 void AutoPotions::reportNoGoods(int slot) {
-  const auto report = [](const std::string& what) { GMODEL::addSystemLine(GSET::text(TextKey::protect_no_good) + what); };
+  const auto report = [](const std::string& what) {
+    GMODEL::addSystemLine(GSET::text(TextKey::protect_no_good) + what);
+  };
   if (const FixedKind* kind = fixedKindOf(slot)) return report(GSET::text(kind->name));
   if (const auto* goods = GSET::GGoodsConfigMgr::getInstance()->getGoods(slots_[slot].goodsId)) report(goods->dispname);
 }

@@ -156,7 +156,8 @@ void GPlayerHost::addBuffer(uint32_t id) {
 void GPlayerHost::deleteBuffer(uint32_t id) {
   GPlayer::deleteBuffer(id);
   if (id == BUF_PROGRESS) bufferAnimations_.erase(id);
-  if (id == BUF_GHOST_SHIELD) GMODEL::addSystemLine(GSET::text(TextKey::buffer_ghost_shield_dismiss_tip), GGAME::MSG_TIP);
+  if (id == BUF_GHOST_SHIELD)
+    GMODEL::addSystemLine(GSET::text(TextKey::buffer_ghost_shield_dismiss_tip), GGAME::MSG_TIP);
   if (id == BUF_HOLY_ARMOR) GMODEL::addSystemLine(GSET::text(TextKey::buffer_holy_armor_dismiss_tip), GGAME::MSG_TIP);
   for (const Charge& charge : charges) {
     if (charge.buffer != id || !(charges_ & id)) continue;

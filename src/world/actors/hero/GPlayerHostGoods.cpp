@@ -76,20 +76,14 @@ void GPlayerHost::setGem(int64_t amount) {
 
 void GPlayerHost::onGoldChangeNotify(int64_t amount) {
   if (amount > gold) {
-    const std::string text = gainText(gold, amount, TextKey::coin);
-    models()->getPanelModel()->addTopLeftTips(0, text);
-    GGAME::ClassicListener::getInstance()->addTip(GGAME::ClassicListener::TipColor::LightGreen, text);
+    models()->getPanelModel()->addTopLeftTips(0, gainText(gold, amount, TextKey::coin));
     GRES::GTzFloorVoiceMgr::getInstance()->playEffectGold();
   }
   setGold(amount);
 }
 
 void GPlayerHost::onGemChangeNotify(int64_t amount) {
-  if (amount > gem) {
-    const std::string text = gainText(gem, amount, TextKey::gem);
-    models()->getPanelModel()->addRightTips(0, text);
-    GGAME::ClassicListener::getInstance()->addTip(GGAME::ClassicListener::TipColor::LightGreen, text);
-  }
+  if (amount > gem) models()->getPanelModel()->addRightTips(0, gainText(gem, amount, TextKey::gem));
   setGem(amount);
 }
 
