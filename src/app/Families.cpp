@@ -3,6 +3,8 @@
 #include <optional>
 
 #include "scene/Family.h"
+#include "ui/desktop/root/WorldView.h"
+#include "ui/touch/root/WorldViewMobile.h"
 #include "ui/touch/entry/MainSceneMobile.h"
 #include "ui/touch/entry/RoleSceneMobile.h"
 
@@ -14,8 +16,9 @@ std::string chooseFamily(const std::string& word) {
     std::optional<Family> family;  // none while it isn't built
   } families[] = {
       {"touch",
-       Family{.mobile = true, .createLoginScene = MainSceneMobile::create, .createRoleScene = RoleSceneMobile::create}},
-      {"desktop"},
+       Family{.mobile = true, .createLoginScene = MainSceneMobile::create, .createRoleScene = RoleSceneMobile::create, .createRoot = WorldViewMobile::create}},
+      {"desktop",  // it borrows the way in
+ Family{.mobile = false, .createLoginScene = MainSceneMobile::create, .createRoleScene = RoleSceneMobile::create, .createRoot = WorldView::create}},
       {"classic"},
       {"classic-touch"},
   };

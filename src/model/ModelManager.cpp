@@ -14,6 +14,12 @@
 #include "model/guild/GuildModel.h"
 #include "model/hud/PanelModel.h"
 #include "model/hud/TaskModel.h"
+#include "model/tips/AttrModelMobile.h"
+#include "model/tips/AttrModel.h"
+#include "model/ranking/RankModel.h"
+#include "model/shop/ShopModel.h"
+#include "model/shop/ConsignModel.h"
+#include "model/shop/PayModel.h"
 #include "model/map/EnterMapModel.h"
 #include "model/map/MinimapModel.h"
 #include "model/npc/FuncPlatModel.h"
@@ -48,6 +54,12 @@ template FriendModel* ModelManager::get();
 template StoreModel* ModelManager::get();
 template FuncPlatModel* ModelManager::get();
 template SpeechModel* ModelManager::get();
+template PayModel* ModelManager::get();
+template ConsignModel* ModelManager::get();
+template ShopModel* ModelManager::get();
+template RankModel* ModelManager::get();
+template AttrModel* ModelManager::get();
+template AttrModelMobile* ModelManager::get();
 template TaskModel* ModelManager::get();
 template EnterMapModel* ModelManager::get();
 template GuildModel* ModelManager::get();

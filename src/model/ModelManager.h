@@ -9,7 +9,10 @@
 namespace GMODEL {
 
 class AreaModel;
+class AttrModel;
+class AttrModelMobile;
 class BagModel;
+class ConsignModel;
 class EnterMapModel;
 class FriendModel;
 class FuncPlatModel;
@@ -18,9 +21,12 @@ class LoginModel;
 class MessageModel;
 class MinimapModel;
 class PanelModel;
+class PayModel;
 class PropertyModel;
+class RankModel;
 class RemotePropertyModel;
 class RoleModel;
+class ShopModel;
 class SkillMobileModel;
 class SpeechModel;
 class StallModel;
@@ -53,6 +59,12 @@ class ModelManager : public Singleton<ModelManager> {
   MinimapModel* getMinimapModel() { return get<MinimapModel>(); }
   StallRemoteModel* getStallRemoteModel() { return get<StallRemoteModel>(); }
   TeamModel* getTeamModel() { return get<TeamModel>(); }
+  PayModel* getPayModel() { return get<PayModel>(); }
+  ConsignModel* getConsignModel() { return get<ConsignModel>(); }
+  ShopModel* getShopModel() { return get<ShopModel>(); }
+  RankModel* getRankModel() { return get<RankModel>(); }
+  AttrModel* getAttrModel() { return get<AttrModel>(); }
+  AttrModelMobile* getAttrModelMobile() { return get<AttrModelMobile>(); }
 
   /// The player goes back to the role screen: lets go of all models but the server area. A model may be at work while
   /// this runs, so each is deleted at the end of the frame; the getters make new ones at once.
@@ -67,7 +79,7 @@ class ModelManager : public Singleton<ModelManager> {
   template <class Model>
   Model* get();
 
-  std::tuple<LoginModel*, RoleModel*, AreaModel*, PanelModel*, BagModel*, SkillMobileModel*, MessageModel*,
+  std::tuple<LoginModel*, AttrModelMobile*, AttrModel*, RankModel*, ShopModel*, ConsignModel*, PayModel*, RoleModel*, AreaModel*, PanelModel*, BagModel*, SkillMobileModel*, MessageModel*,
              PropertyModel*, RemotePropertyModel*, TradeModel*, StallModel*, FriendModel*, StoreModel*, FuncPlatModel*,
              SpeechModel*, TaskModel*, EnterMapModel*, GuildModel*, MinimapModel*, StallRemoteModel*, TeamModel*>
       models_{};

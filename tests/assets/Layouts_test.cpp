@@ -14,8 +14,9 @@ using testing::IsEmpty;
 TEST(Layouts, LoadWithoutAFaultAndWithAllTheirPictures) {
   const std::filesystem::path package = Files::packagePath();
   int count = 0;
-  for (const auto& entry : std::filesystem::recursive_directory_iterator(package / "csbMobile")) {
-    if (entry.path().extension() != ".json" || entry.path().filename() == "common.json") continue;
+  for (const auto& entry : std::filesystem::recursive_directory_iterator(package)) {
+    const bool isLayout = entry.path().lexically_relative(package).string().starts_with("csb");
+    if (!isLayout || entry.path().extension() != ".json" || entry.path().filename() == "common.json") continue;
     const LogLines log;
     EXPECT_TRUE(LayoutFile::load(entry.path().lexically_relative(package).string())) << entry.path();
     EXPECT_THAT(log.all(), IsEmpty()) << entry.path();

@@ -4,6 +4,7 @@
 
 namespace GMODEL {
 
+void GuildModel::loadGuildInfo() { PENDING(); }
 auto GuildModel::isGuildMate(const std::string&) const -> bool {
   PENDING();
   return {};

@@ -9,6 +9,7 @@ namespace GMODEL {
 
 class GuildModel {
  public:
+  void loadGuildInfo();
   bool isGuildMate(const std::string& guild) const;
   bool isAlly(const std::string& guild) const;
   bool inGuildWar() const;

@@ -1,19 +1,15 @@
 // One text and one button, for the entry screens: the click is a small one.
 #pragma once
 
-#include "ui/touch/dialog/DialogViewSureMobile.h"
+#include "ui/common/dialog/MessageDialog.h"
+#include "ui/touch/TouchLook.h"
 
 namespace GGAME {
 
-class DialogTipMobile : public DialogViewSureMobile {
+class DialogTipMobile : public MessageDialog {
  public:
   static engine::RefPtr<DialogTipMobile> create() { return engine::create<DialogTipMobile>(); }
-  DialogTipMobile() : DialogViewSureMobile(UITools::SoundSmall) {}
-  void openDialog(const std::string& text, std::function<void()> onClose = {}) {
-    DialogViewSureMobile::openDialog(text, [onClose = std::move(onClose)](engine::Widget*) {
-      if (onClose) onClose();
-    });
-  }
+  DialogTipMobile() : MessageDialog(touchLook, UITools::SoundSmall) {}
 };
 
 }  // namespace GGAME

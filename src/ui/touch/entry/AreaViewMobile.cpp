@@ -6,7 +6,7 @@
 #include "engine/ui/layoutfile.h"
 #include "model/ModelManager.h"
 #include "model/entry/AreaModel.h"
-#include "ui/touch/Buttons.h"
+#include "ui/common/Buttons.h"
 #include "widget/UITools.h"
 
 namespace GGAME {

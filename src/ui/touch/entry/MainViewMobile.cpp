@@ -8,7 +8,7 @@
 #include "model/ModelManager.h"
 #include "model/entry/LoginModel.h"
 #include "model/settings/GUserLocalMgr.h"
-#include "ui/touch/Buttons.h"
+#include "ui/common/Buttons.h"
 #include "ui/touch/dialog/DialogTipMobile.h"
 #include "ui/touch/entry/AreaViewMobile.h"
 #include "ui/touch/entry/MobileForms.h"

@@ -5,7 +5,7 @@
 #include "model/ModelManager.h"
 #include "model/entry/LoginModel.h"
 #include "model/settings/GUserLocalMgr.h"
-#include "ui/touch/Buttons.h"
+#include "ui/common/Buttons.h"
 #include "widget/UITools.h"
 
 namespace GGAME {

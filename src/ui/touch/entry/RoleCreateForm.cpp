@@ -2,7 +2,7 @@
 
 #include "model/ModelManager.h"
 #include "model/entry/RoleModel.h"
-#include "ui/touch/Buttons.h"
+#include "ui/common/Buttons.h"
 #include "widget/UITools.h"
 
 namespace GGAME {

@@ -4,7 +4,7 @@
 #include "engine/ui/text.h"
 #include "model/ModelManager.h"
 #include "model/entry/RoleModel.h"
-#include "ui/touch/Buttons.h"
+#include "ui/common/Buttons.h"
 #include "ui/touch/entry/RoleText.h"
 #include "widget/UITools.h"
 #include "world/GChoiceRoleMgr.h"

@@ -6,7 +6,7 @@
 #include "model/entry/AreaModel.h"
 #include "model/entry/RoleModel.h"
 #include "res/GTzFloorVoiceMgr.h"
-#include "ui/touch/Buttons.h"
+#include "ui/common/Buttons.h"
 #include "ui/touch/dialog/DialogTipMobile.h"
 #include "ui/touch/entry/RoleText.h"
 #include "widget/UITools.h"

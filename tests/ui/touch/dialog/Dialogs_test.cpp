@@ -4,11 +4,9 @@
 #include "support/Screen.h"
 #include "support/Stage.h"
 #include "support/Texts.h"
-#include "ui/touch/dialog/DialogInputViewSureMobile.h"
+#include "ui/touch/dialog/Dialogs.h"
 #include "ui/touch/dialog/DialogTipMobile.h"
-#include "ui/touch/dialog/DialogViewMobile.h"
-#include "ui/touch/dialog/DialogViewSureMobile.h"
-#include "ui/touch/npc/NpcDialogViewMobile.h"
+#include "ui/touch/dialog/Dialogs.h"
 
 using namespace engine;
 using namespace GGAME;

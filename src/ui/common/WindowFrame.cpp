@@ -1,0 +1,60 @@
+#include "ui/common/WindowFrame.h"
+
+#include "engine/scene/director.h"
+#include "widget/UIRoot.h"
+
+namespace GGAME {
+
+bool WindowFrame::build(const Setup& setup) {
+  if (!loadLayout(setup.layout)) return false;
+  setAnchorPoint(setup.anchor);
+  setTouchEnabled(true);
+  UITools::addMouseStopPropagation(this);
+  UITools::addCreateClickLayout(this, [this](Widget*) { UIRoot::getInstance()->updateLobalZOrder(this); }, 5);
+  if (setup.draggable.value_or(!look.touchScaled)) {
+    if (auto* ground = layout()->child<Widget>("panel")) ground->setTouchEnabled(false);  // it would keep the pointer
+    UITools::addTouchMoveLayout(this);
+  }
+  bindButton(dynamic_cast<Widget*>(layout()->findByName("close")), [this] { closeView(); });
+  if (setup.escape && look.keys) {
+    UITools::addEscKeyListener(this, [this](Node*) {
+      const bool wasOpen = isVisible();
+      if (wasOpen) closeView();
+      return wasOpen;
+    });
+  }
+  setVisible(false);
+  look.fit(this);
+  const engine::Size screen = engine::Director::visibleSize();
+  placeAt(engine::Vec2{screen.width * setup.at.x, screen.height * setup.at.y} + setup.offset * look.scale());
+  return true;
+}
+
+void WindowFrame::placeAt(engine::Vec2 position) {
+  setPosition(position);
+  const engine::Size screen = engine::Director::visibleSize();
+  const engine::Rect box = boundingBox();
+  // One that is too large keeps its upper right corner, with the close button, in sight.
+  const engine::Vec2 corner{std::min(std::max(box.x, 0.f), screen.width - box.width),
+                            std::min(std::max(box.y, 0.f), screen.height - box.height)};
+  setPosition(position + engine::Vec2{std::round(corner.x) - box.x, std::round(corner.y) - box.y});
+}
+
+void WindowFrame::openView() { isVisible() ? closeView() : showView(); }
+
+void WindowFrame::showView() {
+  const bool wasOpen = isVisible();
+  setVisible(true);
+  UIRoot::getInstance()->updateLobalZOrder(this);
+  if (!wasOpen) onShown();
+}
+
+void WindowFrame::closeView() {
+  if (!isVisible()) return;
+  setVisible(false);
+  UIRoot::getInstance()->closeViewUpdateLobalZOrder();
+  UIRoot::getInstance()->closeTipDialog();
+  onClosed();
+}
+
+}  // namespace GGAME

@@ -1,0 +1,43 @@
+#include "ui/common/dialog/InputDialog.h"
+
+#include "base/StringTool.h"
+#include "base/TextKeys.h"
+#include "data/StringConfigMgr.h"
+#include "widget/UIRoot.h"
+
+namespace GGAME {
+
+bool InputDialog::init() {
+  if (!load("dialog/DialogTipInput.csb")) return false;
+  Widget* place = need("panel/inputPanel");
+  const auto size = place->getContentSize();
+  auto box = CE::GMyInputBox::create("", fontPath, 18, size.width, size.height, engine::color::black,
+                                     engine::color::blue, engine::color::white, false, 1);
+  if (!box) return false;
+  box->setBoxMaxLength(10);
+  box->setAnchorPoint({0, 0});
+  box->setPosition({0, 0});
+  place->addChild(box, 0, 100);
+  box_ = box;
+  bindAnswer("sure", UITools::SoundBig, [this] { submit(); });
+  bindKeys({});
+  return isComplete();
+}
+
+void InputDialog::openDialog(const std::string& text, Answer sure, const std::string& initial) {
+  sure_ = std::move(sure);
+  box_->setInputMode(CE::GMyInputBox::ModeSingleLine);
+  box_->setString(initial);
+  open(text);
+  box_->openBoxKeyboard();
+}
+
+void InputDialog::submit() {
+  const Answer act = std::exchange(sure_, nullptr);  // it may open this dialog anew
+  const std::string entered = box_->getString();
+  if (!act) return;
+  if (!GASSIST::StringTool::hasSensitiveWords(entered)) return act(entered);
+  UIRoot::getInstance()->openSureDialog(GSET::text(TextKey::err_input_style_tip));
+}
+
+}  // namespace GGAME

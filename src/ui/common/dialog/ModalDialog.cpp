@@ -1,0 +1,53 @@
+#include "ui/common/dialog/ModalDialog.h"
+
+#include "engine/scene/director.h"
+#include "widget/UIRoot.h"
+
+namespace GGAME {
+
+bool ModalDialog::load(engine::Str name) {
+  if (!loadLayout(name)) return false;
+  const auto screen = engine::Director::visibleSize();
+  setContentSize(screen);
+  setTouchEnabled(true);
+  UITools::addMouseStopPropagation(this);
+
+  panel_ = need("panel");
+  info_ = need<engine::Text>("panel/info");
+  layout()->setAnchorPoint({0.5f, 0.5f});
+  layout()->setPosition(std::trunc(screen.width / 2), std::trunc(screen.height) * 0.65f);
+  look.fit(layout());
+  panel_->setAnchorPoint({0, 0});
+  UITools::addTouchMoveLayout(panel_);
+  setVisible(false);
+  return isComplete();
+}
+
+void ModalDialog::bindAnswer(engine::Str name, int soundKind, Act act) {
+  onAnswer(panel_, name, soundKind, [this, act = std::move(act)] { answer(act); });
+}
+
+void ModalDialog::bindKeys(Act onEnter) {
+  if (!look.keys) return;
+  listen(engine::KeyHandlers{.pressed = [this, onEnter = std::move(onEnter)](int key, engine::Event* event) {
+    const bool isEnter = onEnter && (key == engine::key::Enter || key == engine::key::KpEnter);
+    if (!isVisible() || (!isEnter && key != engine::key::Escape)) return;
+    event->stop();
+    answer(isEnter ? onEnter : [] { UIRoot::getInstance()->closeTipDialog(); });
+  }});
+}
+
+void ModalDialog::answer(const Act& act) {
+  const engine::RefPtr<ModalDialog> kept(this);
+  setVisible(false);
+  act();
+}
+
+void ModalDialog::open(const std::string& text) {
+  panel_->setPosition(0, 0);
+  info_->setString(text);
+  setVisible(true);
+  UIRoot::getInstance()->closeTip();
+}
+
+}  // namespace GGAME

@@ -1,0 +1,31 @@
+// The base of the small windows that ask and tell. While one is visible, nothing below it gets a touch or a click.
+#pragma once
+
+#include <string>
+
+#include "engine/ui/text.h"
+#include "ui/common/LaidOut.h"
+
+namespace GGAME {
+
+class ModalDialog : public LaidOut {
+ public:
+  using LaidOut::LaidOut;
+
+ protected:
+  /// The layout holds a frame "panel", which follows the finger, with the text "info" and the buttons.
+  bool load(engine::Str name);
+  /// The button hides the dialog before it acts; the dialog stays alive meanwhile, whatever that does.
+  void bindAnswer(engine::Str name, int soundKind, Act act);
+  /// In a family that has keys: Escape hides the dialog without an answer, Enter gives this one if there is one.
+  void bindKeys(Act onEnter);
+  void open(const std::string& text);  // the frame back at its place
+
+ private:
+  void answer(const Act& act);
+
+  engine::Widget* panel_ = nullptr;
+  engine::Text* info_ = nullptr;
+};
+
+}  // namespace GGAME

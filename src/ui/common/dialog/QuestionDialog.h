@@ -1,0 +1,20 @@
+// A question with two answers.
+#pragma once
+
+#include "ui/common/dialog/ModalDialog.h"
+
+namespace GGAME {
+
+class QuestionDialog : public ModalDialog {
+ public:
+  using ModalDialog::ModalDialog;
+  bool init() override;
+  void openDialog(const std::string& text, Act sure = {}, Act quit = {});
+
+ private:
+  void choose(Act QuestionDialog::*chosen);
+
+  Act sure_, quit_;
+};
+
+}  // namespace GGAME

@@ -1,0 +1,40 @@
+#include "ui/common/npc/NpcFrame.h"
+
+#include "widget/UIRoot.h"
+
+namespace GGAME {
+
+bool NpcFrame::init() {
+  if (!loadFullScreen("dialog/NpcFrame.csb")) return false;
+  setTouchEnabled(true);
+  UITools::addMouseStopPropagation(this);
+  frame_ = need("frame");
+  content_ = need("frame/content");
+  frame_->setScale(frame_->scale() * look.scale());
+  UITools::addTouchMoveLayout(frame_);
+  bindButton(frame_->child<Widget>("close"), [this] { closeDialog(); });
+  setVisible(false);
+  return isComplete();
+}
+
+engine::Widget* NpcFrame::getBgNodeAndOpenDialog(Act close) {
+  close_ = std::move(close);
+  content_->removeAllChildren();
+  const engine::Size screen = getContentSize();
+  frame_->setPosition(std::trunc(screen.width * 0.5f), std::trunc(screen.height * 0.65f));
+  setVisible(true);
+  UIRoot::getInstance()->closeTip();
+  return content_;
+}
+
+void NpcFrame::removeAllChildDialog() {
+  content_->removeAllChildren();
+  setVisible(false);
+}
+
+void NpcFrame::closeDialog() {
+  setVisible(false);
+  if (const Act act = std::exchange(close_, nullptr)) act();
+}
+
+}  // namespace GGAME

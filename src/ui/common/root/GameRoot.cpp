@@ -1,0 +1,223 @@
+#include "ui/common/root/GameRoot.h"
+
+#include <ranges>
+
+#include "base/Pending.h"
+#include "base/TextKeys.h"
+#include "data/StringConfigMgr.h"
+#include "engine/base/log.h"
+#include "engine/scene/director.h"
+#include "model/ModelManager.h"
+#include "model/guild/GuildModel.h"
+#include "ui/common/dialog/InputDialog.h"
+#include "ui/common/dialog/MessageDialog.h"
+#include "ui/common/dialog/QuestionDialog.h"
+#include "ui/common/hud/Hud.h"
+#include "ui/common/npc/NpcFrame.h"
+#include "ui/common/root/Curtains.h"
+#include "widget/GSpriteTool.h"
+#include "widget/TipBuilder.h"
+#include "widget/picture/GCircularLoading.h"
+
+namespace GGAME {
+namespace {
+
+using enum WindowId;
+
+/// These have goods that glitter; the last two have timers that run on while they are closed.
+constexpr WindowId updatedWhileOpen[] = {Bag,   Role,  RemoteRole, Zodiac,   RemoteZodiac,  Stall,
+                                         Store, Trade, Npc,        Asterism, RemoteAsterism};
+constexpr WindowId updatedAlways[] = {NpcTreasure, Guild};
+
+bool covers(engine::Node* node, engine::Vec2 point) { return node && GASSIST::GSpriteTool::worldPosInNode(node, point); }
+
+}  // namespace
+
+template <class Part>
+Part* GameRoot::addOwn(int depth) {
+  const auto part = engine::make<Part>(look);
+  return part->init() ? add(part, depth) : nullptr;
+}
+
+bool GameRoot::init() {
+  if (!Widget::init()) return false;
+  UIRoot::setInstance(this);
+  setAnchorPoint({0, 0});
+  setContentSize(engine::Director::visibleSize());
+
+  death_ = addOwn<DeathCurtain>(DeathDepth);
+  world_ = add(Node::create(), WindowDepth);
+  npcFrame_ = addOwn<NpcFrame>(DialogDepth);
+  message_ = addOwn<MessageDialog>(DialogDepth);
+  question_ = addOwn<QuestionDialog>(DialogDepth);
+  input_ = addOwn<InputDialog>(DialogDepth);
+  leaving_ = addOwn<LeavingCurtain>(LeavingDepth);
+  loading_ = add(GCircularLoading::create(), LoadingDepth);
+  setLoading(false);
+
+  addHud();
+  for (int id = 0; id < int(FirstLate); ++id) window(WindowId(id));
+  addOverlays();
+  closeTip();
+  GMODEL::models()->getGuildModel()->loadGuildInfo();
+  return true;
+}
+
+void GameRoot::update(float dt) {
+  for (WindowId id : updatedWhileOpen) {
+    if (WindowFrame* shown = existing(id); shown && shown->isVisible()) shown->update(dt);
+  }
+  for (Node* part : std::initializer_list<Node*>{carrier_, hud_, advert_}) {
+    if (part) part->update(dt);
+  }
+  for (WindowId id : updatedAlways) {
+    if (existing(id)) existing(id)->update(dt);
+  }
+}
+
+// Windows
+
+WindowFrame* GameRoot::window(WindowId id) {
+  WindowFrame*& slot = windows_[size_t(id)];
+  const MakeWindow make = makerOf(id);
+  if (slot || !make) return slot;
+  const auto made = make();
+  if (!made) {
+    engine::logMissing("a window", std::to_string(int(id)));
+  } else if (id == Map) {
+    addChild(made, MapDepth);
+  } else {
+    world_->addChild(made, topZ_);
+  }
+  return slot = made;
+}
+
+void GameRoot::open(WindowId id) {
+  if (WindowFrame* wanted = window(id)) wanted->openView();
+}
+
+void GameRoot::prepare(LateWindow late) {
+  window(late == LateWindow::Consignment ? Consign : late == LateWindow::RemoteRole ? RemoteRole : Settings);
+}
+
+void GameRoot::updateLobalZOrder(Node* raised) {
+  if (raised->parent() == world_) raised->setLocalZOrder(++topZ_);
+}
+
+void GameRoot::closeViewUpdateLobalZOrder() {
+  if (std::ranges::none_of(windows_, [](Node* shown) { return shown && shown->isVisible(); })) topZ_ = 0;
+}
+
+DropCode GameRoot::captureItem(engine::Vec2 point) {
+  const auto stack = world_->children();
+  for (const auto& shown : stack | std::views::reverse) {
+    if (!covers(shown, point)) continue;
+    auto* target = dynamic_cast<DragInterface*>(shown.get());
+    if (!target) return {DropCode::covered};
+    if (const DropCode code = target->captureDragItem(point); code.container >= 0) return code;
+  }
+  return hud_ ? hud_->captureDragItem(point) : DropCode{};
+}
+
+bool GameRoot::inAnyView(engine::Vec2 point) {
+  const auto isHit = [point](Node* node) { return covers(node, point); };
+  const std::initializer_list<Node*> overlays{
+      tipView_, tipDialog_ ? tipDialog_->getNode() : nullptr, npcFrame_, message_, question_, input_};
+  return (hud_ && hud_->worldPosInView(point)) || std::ranges::any_of(windows_, isHit) ||
+         std::ranges::any_of(overlays, isHit);
+}
+
+void GameRoot::onShortcut(Shortcut shortcut) {
+  if (shortcut == Shortcut::GM) return open(GM);
+  if (shortcut == Shortcut::Settings) return open(Settings);
+  if (hud_) hud_->onShortcut(shortcut);
+}
+
+// Dialogs
+
+void GameRoot::openSureDialog(const std::string& text, const Act& onOk) {
+  if (message_) message_->openDialog(text, onOk);
+}
+
+void GameRoot::openDialog(const std::string& text, Act onSure, Act onQuit) {
+  askedToRevive_ = false;
+  if (question_) question_->openDialog(text, std::move(onSure), std::move(onQuit));
+}
+
+void GameRoot::openInputDialog(const std::string& text, std::function<void(const std::string&)> onSure,
+                               const std::string& initial, int inputMode) {
+  if (!input_) return;
+  input_->openDialog(text, std::move(onSure), initial);
+  input_->setInputMode(inputMode);
+}
+
+void dialogs::tell(const std::string& text, Act onOk) { UIRoot::getInstance()->openSureDialog(text, onOk); }
+
+void dialogs::ask(const std::string& text, Act onSure, Act onQuit) {
+  if (GameRoot* root = GameRoot::running()) root->openDialog(text, std::move(onSure), std::move(onQuit));
+}
+
+void dialogs::prompt(const std::string& text, std::function<void(const std::string&)> onSure,
+                     const std::string& initial, int inputMode) {
+  if (GameRoot* root = GameRoot::running()) root->openInputDialog(text, std::move(onSure), initial, inputMode);
+}
+
+// Tips
+
+void GameRoot::showTipInfo(int, const std::string&, const std::string&, engine::Vec2, engine::Vec2) { PENDING(); }
+
+void GameRoot::closeTip() {
+  if (tipView_) tipView_->setVisible(false);
+}
+
+TipBuilder* GameRoot::createTipDialog() {
+  if (tipDialog_) tipDialog_->startDialog();
+  return tipDialog_;
+}
+
+void GameRoot::closeTipDialog() {
+  if (tipDialog_) tipDialog_->getNode()->setVisible(false);
+}
+
+bool GameRoot::isTipDialogVisible() const { return tipDialog_ && tipDialog_->getNode()->isVisible(); }
+
+// What covers the screen
+
+void GameRoot::setLoading(bool shown) {
+  if (loading_) loading_->setVisible(shown);
+}
+
+void GameRoot::showAdvert(const std::string& text) {
+  removeAdvert();
+  advert_ = addOwn<AdvertCurtain>(LoadingDepth);
+  if (advert_) advert_->setContent(text);
+}
+
+void GameRoot::removeAdvert() {
+  if (advert_) std::exchange(advert_, nullptr)->removeFromParent();
+}
+
+/// Whoever says no, or whose question another has pushed aside, is asked again by a tap on the grey world.
+void GameRoot::showDeath(const Act& onRevive) {
+  const auto ask = [this, onRevive] {
+    openDialog(GSET::text(TextKey::reborn_tip), onRevive);
+    askedToRevive_ = true;
+  };
+  if (death_) death_->openView(ask);
+  ask();
+}
+
+void GameRoot::hideDeath() {
+  if (death_) death_->setVisible(false);
+  if (std::exchange(askedToRevive_, false) && question_) question_->setVisible(false);
+}
+
+void GameRoot::openOutGameLayer() {
+  if (message_) {  // what goes wrong from now on is told over the curtain
+    message_->setVisible(false);
+    message_->setLocalZOrder(LeavingDepth + 1);
+  }
+  if (leaving_) leaving_->openView();
+}
+
+}  // namespace GGAME

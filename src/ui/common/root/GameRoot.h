@@ -1,0 +1,135 @@
+// The root of the windows of a running game: it makes them, stacks them and lets them find each other.
+#pragma once
+
+#include <array>
+
+#include "ui/common/WindowFrame.h"
+#include "ui/common/goods/DragInterface.h"
+#include "ui/common/root/WindowId.h"
+#include "widget/UIRoot.h"
+
+namespace GGAME {
+
+class AdvertCurtain;
+class DeathCurtain;
+class Hud;
+class InputDialog;
+class LeavingCurtain;
+class MessageDialog;
+class NpcFrame;
+class QuestionDialog;
+
+/// A part or a window whose layout can't be loaded is logged and left out; the rest goes on.
+class GameRoot : public engine::Widget, public UIRoot {
+ public:
+  static GameRoot* running() { return dynamic_cast<GameRoot*>(UIRoot::getInstance()); }  // or null
+
+  explicit GameRoot(const Look& look) : look(look) {}
+  bool init() override;
+  void update(float dt) override;
+
+  // Windows. Null: this family has no such window.
+  WindowFrame* window(WindowId id);  // makes it if need be
+  template <class Window>
+  Window* get(WindowId id) {
+    return dynamic_cast<Window*>(window(id));
+  }
+  WindowFrame* existing(WindowId id) const { return windows_[size_t(id)]; }
+  void open(WindowId id);  // as the window opens: most close when they are open
+  void prepare(LateWindow window) override;
+  void updateLobalZOrder(Node* window) override;
+  void closeViewUpdateLobalZOrder() override;
+  DropCode captureItem(engine::Vec2 point);  // where goods dropped there would land
+  bool inAnyView(engine::Vec2 point);        // or on the map?
+
+  // Dialogs, one of each kind
+  void openSureDialog(const std::string& text, const Act& onOk = {}) override;
+  void openDialog(const std::string& text, Act onSure, Act onQuit = {});
+  void openInputDialog(const std::string& text, std::function<void(const std::string&)> onSure,
+                       const std::string& initial = "", int inputMode = 0);
+  NpcFrame* getNpcFrame() const { return npcFrame_; }
+
+  // Tips
+  void showTipInfo(int colorType, const std::string& title, const std::string& body, engine::Vec2 at,
+                   engine::Vec2 anchor);
+  void closeTip() override;
+  TipBuilder* createTipDialog() override;
+  void closeTipDialog() override;
+  bool isTipDialogVisible() const;
+
+  // What covers the screen
+  void setLoading(bool shown) override;
+  void showAdvert(const std::string& text) override;
+  void removeAdvert() override;
+  void showDeath(const Act& onRevive) override;
+  void hideDeath() override;
+  void openOutGameLayer();
+
+  Hud* getHud() const { return hud_; }
+  void onShortcut(Shortcut shortcut) override;
+
+  const Look& look;
+
+ protected:
+  enum Depth {
+    DeathDepth = 0,
+    HudDepth = 1,
+    WindowDepth = 2,
+    TipDepth = 10,
+    TouchIconDepth = 11,
+    MapDepth = 19,
+    DialogDepth = 20,
+    CarrierDepth = 30,
+    LeavingDepth = 100,
+    LoadingDepth = 2000
+  };
+  using MakeWindow = engine::RefPtr<WindowFrame> (*)();
+  template <class Window>
+  static engine::RefPtr<WindowFrame> maker() {
+    return Window::create();
+  }
+
+  // What a family says
+  virtual MakeWindow makerOf(WindowId id) const = 0;  // null: it has none
+  virtual void addHud() = 0;                          // before the windows
+  virtual void addOverlays() = 0;                     // after them: tips, and what carries goods
+
+  template <class Part>
+  Part* add(const engine::RefPtr<Part>& part, int depth) {
+    if (part) addChild(part, depth);
+    return part;
+  }
+
+  Hud* hud_ = nullptr;
+  Node* carrier_ = nullptr;  // of goods on their way from one cell to another
+  Node* tipView_ = nullptr;
+  TipBuilder* tipDialog_ = nullptr;
+
+ private:
+  template <class Part>
+  Part* addOwn(int depth);
+
+  Node* world_ = nullptr;  // holds the windows
+  std::array<WindowFrame*, size_t(WindowId::Count)> windows_{};
+  int topZ_ = 0;
+
+  MessageDialog* message_ = nullptr;
+  QuestionDialog* question_ = nullptr;
+  InputDialog* input_ = nullptr;
+  NpcFrame* npcFrame_ = nullptr;
+  DeathCurtain* death_ = nullptr;
+  LeavingCurtain* leaving_ = nullptr;
+  AdvertCurtain* advert_ = nullptr;
+  Node* loading_ = nullptr;
+  bool askedToRevive_ = false;  // the question on the screen is that one
+};
+
+/// For windows, which may be shown without a root: then nothing happens.
+namespace dialogs {
+void tell(const std::string& text, Act onOk = {});
+void ask(const std::string& text, Act onSure, Act onQuit = {});
+void prompt(const std::string& text, std::function<void(const std::string&)> onSure, const std::string& initial = "",
+            int inputMode = 0);
+}  // namespace dialogs
+
+}  // namespace GGAME

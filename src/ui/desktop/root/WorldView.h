@@ -1,0 +1,22 @@
+// The root of the interface for mouse and keyboard.
+#pragma once
+
+#include "ui/common/root/GameRoot.h"
+#include "ui/desktop/DesktopLook.h"
+
+namespace GGAME {
+
+class WorldView : public GameRoot {
+ public:
+  static engine::RefPtr<WorldView> create() { return engine::create<WorldView>(); }
+  static WorldView* running() { return dynamic_cast<WorldView*>(UIRoot::getInstance()); }  // or null
+
+  WorldView() : GameRoot(desktopLook) {}
+
+ private:
+  MakeWindow makerOf(WindowId id) const override;
+  void addHud() override;
+  void addOverlays() override;
+};
+
+}  // namespace GGAME

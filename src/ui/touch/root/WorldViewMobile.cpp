@@ -1,0 +1,53 @@
+#include "ui/touch/root/WorldViewMobile.h"
+
+#include "base/Pending.h"
+#include "res/GShadowMgr.h"
+
+namespace GGAME {
+
+GameRoot::MakeWindow WorldViewMobile::makerOf(WindowId id) const {
+  switch (id) {
+    // Goods
+
+    // Chat
+
+    // Skills and maps
+
+    // The character
+
+    // Settings
+
+    // NPCs
+
+    // Shops
+
+    // Trade
+
+    // The guild
+
+    // Voice and rankings
+
+    default:
+      return nullptr;
+  }
+}
+
+void WorldViewMobile::addHud() { PENDING(); }
+
+void WorldViewMobile::addOverlays() {
+  // Tips
+
+  touchIcon_ = add(engine::Sprite::create(), TouchIconDepth);
+  touchIcon_->setProgram(GRES::GShadowMgr::getInstance()->getShadow_BlackToTransparent());
+
+  // Dragged goods
+}
+
+void WorldViewMobile::setSpriteTouchIcon(engine::SpriteFrame* frame, float scale) {
+  touchIcon_->setSpriteFrame(frame);
+  touchIcon_->setAnchorPoint({0.5f, 0.5f});
+  touchIcon_->setScale(scale);
+  touchIcon_->setVisible(true);
+}
+
+}  // namespace GGAME

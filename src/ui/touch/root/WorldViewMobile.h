@@ -1,0 +1,29 @@
+// The root of the touch interface.
+#pragma once
+
+#include "ui/common/root/GameRoot.h"
+#include "ui/touch/TouchLook.h"
+
+namespace GGAME {
+
+class WorldViewMobile : public GameRoot {
+ public:
+  static engine::RefPtr<WorldViewMobile> create() { return engine::create<WorldViewMobile>(); }
+  static WorldViewMobile* running() { return dynamic_cast<WorldViewMobile*>(UIRoot::getInstance()); }  // or null
+
+  WorldViewMobile() : GameRoot(touchLook) {}
+
+  // The picture under a finger that drags a skill
+  void setSpriteTouchIcon(engine::SpriteFrame* frame, float scale);
+  void updateSpriteTouchIconPoint(engine::Vec2 point) { touchIcon_->setPosition(point); }
+  void hideSpriteTouchIcon() { touchIcon_->setVisible(false); }
+
+ private:
+  MakeWindow makerOf(WindowId id) const override;
+  void addHud() override;
+  void addOverlays() override;
+
+  engine::Sprite* touchIcon_ = nullptr;
+};
+
+}  // namespace GGAME

@@ -1,0 +1,153 @@
+#include "ui/common/root/GameRoot.h"
+
+#include "base/LeadingInt.h"
+#include "support/Texts.h"
+#include "support/ViewStage.h"
+#include "ui/common/Arrange.h"
+
+using namespace GGAME;
+using engine::Vec2;
+
+namespace {
+
+constexpr Look keyed{.folder = "csb/", .iconScale = 1, .smallFont = 12, .keys = true};
+
+/// 340 x 170, in the middle of the screen.
+struct Plain : WindowFrame {
+  Plain() : WindowFrame(keyed) {}
+  static engine::RefPtr<Plain> create() { return engine::create<Plain>(); }
+  bool init() override { return build({.layout = "dialog/DialogTip2.csb", .anchor = {0.5f, 0.5f}}); }
+  void update(float) override { ++updates; }
+  int updates = 0;
+};
+
+struct Taking : Plain, DragInterface {
+  static engine::RefPtr<Taking> create() { return engine::create<Taking>(); }
+  DropCode captureDragItem(Vec2) override { return {0, 7}; }
+};
+
+struct Broken : Plain {
+  static engine::RefPtr<Broken> create() { return engine::create<Broken>(); }
+  bool init() override { return Plain::init() && need<engine::Text>("panel/nothing") && isComplete(); }
+};
+
+struct Root : GameRoot {
+  Root() : GameRoot(keyed) {}
+  static engine::RefPtr<Root> create() { return engine::create<Root>(); }
+  MakeWindow makerOf(WindowId id) const override {
+    if (id == WindowId::Bag) return maker<Taking>;
+    if (id == WindowId::Role) return maker<Broken>;
+    return id == WindowId::Shop ? maker<Plain> : nullptr;
+  }
+  void addHud() override {}
+  void addOverlays() override {}
+};
+
+struct RootOfWindows : ViewStage {
+  RootOfWindows() { readSampleTexts(); }
+  static void hit(int key) {
+    engine::Input::keyDown(key);
+    engine::Input::keyUp(key);
+    engine::Director::step(0.5f);
+  }
+
+  Root& root = show<Root>();
+  const Vec2 middle{640, 360};
+};
+
+}  // namespace
+
+TEST_F(RootOfWindows, DropsGoodsOnTheWindowThatLiesOnTop) {
+  EXPECT_EQ(root.captureItem(middle), DropCode{});
+  EXPECT_FALSE(root.inAnyView(middle));
+  root.open(WindowId::Bag);
+  EXPECT_EQ(root.captureItem(middle), (DropCode{0, 7}));
+  EXPECT_TRUE(root.inAnyView(middle));
+
+  root.window(WindowId::Shop)->setVisible(true);  // made late, at the bag's depth, and never raised
+  EXPECT_EQ(root.captureItem(middle), DropCode{DropCode::covered});
+  root.updateLobalZOrder(root.window(WindowId::Bag));
+  EXPECT_EQ(root.captureItem(middle), (DropCode{0, 7}));
+}
+
+TEST_F(RootOfWindows, ClosesTheUppermostWindowOnEscapeAndUpdatesOnlyOpenOnes) {
+  auto* bag = root.get<Plain>(WindowId::Bag);
+  root.open(WindowId::Bag);
+  root.open(WindowId::Shop);
+  root.update(0.1f);
+  hit(engine::key::Escape);
+  EXPECT_TRUE(bag->isVisible());
+  EXPECT_FALSE(root.window(WindowId::Shop)->isVisible());
+  root.open(WindowId::Bag);
+  root.update(0.1f);
+  EXPECT_EQ(bag->updates, 1);
+}
+
+TEST_F(RootOfWindows, GoesOnWithoutAWindowWhoseLayoutLacksANode) {
+  root.open(WindowId::Role);
+  root.update(0.1f);
+  EXPECT_EQ(root.window(WindowId::Role), nullptr);
+  EXPECT_THAT(log.all(), testing::Contains(testing::HasSubstr("panel/nothing")));
+}
+
+TEST_F(RootOfWindows, AnswersAQuestionByEnterAndDropsItByEscape) {
+  std::string answers;
+  for (int key : {engine::key::Escape, engine::key::Enter}) {
+    dialogs::ask("Sure?", [&] { answers += "yes"; }, [&] { answers += "no"; });
+    hit(key);
+    EXPECT_FALSE(screen::shows("Sure?"));
+  }
+  EXPECT_EQ(answers, "yes");
+}
+
+TEST_F(RootOfWindows, AsksTheDeadAgainWhenTheyTapTheWorld) {
+  int revived = 0;
+  root.showDeath([&] { ++revived; });
+  hit(engine::key::Escape);
+  engine::Input::tap({100, 100});
+  engine::Director::step(0.5f);
+  tap("Yes");
+  EXPECT_EQ(revived, 1);
+
+  root.showDeath([&] { ++revived; });
+  root.hideDeath();  // by somebody else's spell
+  EXPECT_FALSE(screen::shows("Yes"));
+}
+
+TEST_F(RootOfWindows, LetsNoKeyPastTheLeavingCurtainButTellsErrorsOverIt) {
+  root.open(WindowId::Bag);
+  root.openOutGameLayer();
+  hit(engine::key::Escape);
+  EXPECT_TRUE(root.window(WindowId::Bag)->isVisible());
+  bool told = false;
+  dialogs::tell("Not now", [&] { told = true; });
+  hit(engine::key::Enter);
+  EXPECT_TRUE(told);
+}
+
+TEST(Arranging, StacksRowsFromTheTopAndBreaksLinesOfItems) {
+  const auto view = engine::ScrollView::create();
+  view->setContentSize({100, 50});
+  std::vector<engine::Node*> nodes;
+  for (int i = 0; i < 4; ++i) {
+    const auto node = engine::Widget::create();
+    node->setContentSize({40, 30});
+    node->setVisible(i != 1);
+    view->addChild(node);
+    nodes.push_back(node);
+  }
+  EXPECT_EQ(stackRows(view, nodes, 5), 100);
+  EXPECT_EQ(nodes[0]->boundingBox().y, 70);
+  EXPECT_EQ(nodes[3]->boundingBox().y, 0);
+
+  EXPECT_EQ(flowItems(nodes, {0, 100}, 100, {10, 2}), 62);
+  EXPECT_EQ(nodes[2]->boundingBox(), (engine::Rect{50, 70, 40, 30}));
+  EXPECT_EQ(nodes[3]->boundingBox(), (engine::Rect{0, 38, 40, 30}));
+}
+
+TEST(TypedNumbers, AreReadFromTheStartAndNeverWrap) {
+  for (const auto& [text, number] : std::initializer_list<std::pair<const char*, int64_t>>{
+           {"12a", 12}, {" +7", 7}, {"-3", -3}, {"", 0}, {"a1", 0}, {"99999999999999999999", INT64_MAX}}) {
+    EXPECT_EQ(GBASE::leadingInt(text), number) << text;
+  }
+}
