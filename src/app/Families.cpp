@@ -4,9 +4,9 @@
 
 #include "scene/Family.h"
 #include "ui/desktop/root/WorldView.h"
-#include "ui/touch/root/WorldViewMobile.h"
 #include "ui/touch/entry/MainSceneMobile.h"
 #include "ui/touch/entry/RoleSceneMobile.h"
+#include "ui/touch/root/WorldViewMobile.h"
 
 namespace GGAME {
 
@@ -15,10 +15,15 @@ std::string chooseFamily(const std::string& word) {
     const char* word;
     std::optional<Family> family;  // none while it isn't built
   } families[] = {
-      {"touch",
-       Family{.mobile = true, .createLoginScene = MainSceneMobile::create, .createRoleScene = RoleSceneMobile::create, .createRoot = WorldViewMobile::create}},
+      {"touch", Family{.mobile = true,
+                       .createLoginScene = MainSceneMobile::create,
+                       .createRoleScene = RoleSceneMobile::create,
+                       .createRoot = WorldViewMobile::create}},
       {"desktop",  // it borrows the way in
- Family{.mobile = false, .createLoginScene = MainSceneMobile::create, .createRoleScene = RoleSceneMobile::create, .createRoot = WorldView::create}},
+       Family{.mobile = false,
+              .createLoginScene = MainSceneMobile::create,
+              .createRoleScene = RoleSceneMobile::create,
+              .createRoot = WorldView::create}},
       {"classic"},
       {"classic-touch"},
   };

@@ -79,9 +79,10 @@ class ModelManager : public Singleton<ModelManager> {
   template <class Model>
   Model* get();
 
-  std::tuple<LoginModel*, AttrModelMobile*, AttrModel*, RankModel*, ShopModel*, ConsignModel*, PayModel*, RoleModel*, AreaModel*, PanelModel*, BagModel*, SkillMobileModel*, MessageModel*,
-             PropertyModel*, RemotePropertyModel*, TradeModel*, StallModel*, FriendModel*, StoreModel*, FuncPlatModel*,
-             SpeechModel*, TaskModel*, EnterMapModel*, GuildModel*, MinimapModel*, StallRemoteModel*, TeamModel*>
+  std::tuple<LoginModel*, AttrModelMobile*, AttrModel*, RankModel*, ShopModel*, ConsignModel*, PayModel*, RoleModel*,
+             AreaModel*, PanelModel*, BagModel*, SkillMobileModel*, MessageModel*, PropertyModel*, RemotePropertyModel*,
+             TradeModel*, StallModel*, FriendModel*, StoreModel*, FuncPlatModel*, SpeechModel*, TaskModel*,
+             EnterMapModel*, GuildModel*, MinimapModel*, StallRemoteModel*, TeamModel*>
       models_{};
 };
 

@@ -19,6 +19,7 @@ class GNetBehaviorMgr : public Singleton<GNetBehaviorMgr> {
   void requestChangeFashion(int shown);
   void requestChangeAtkMode(int mode);
   void requestReborn();
+  void requestActiveGame();  // the player has read the advert
   void requestStallGetInto(unsigned short playerId);
 
   // Goods and money

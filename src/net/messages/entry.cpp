@@ -5,6 +5,7 @@
 #include "model/ModelManager.h"
 #include "model/entry/LoginModel.h"
 #include "model/entry/RoleModel.h"
+#include "net/GNetBehaviorMgr.h"
 #include "net/GNetReqeustMgr.h"
 #include "net/GNetWorkMgr.h"
 #include "scene/ClassicListener.h"
@@ -187,5 +188,10 @@ void GNetWorkMgr::DoGameMessage_EnterMap(GMsg*) { PENDING(); }
 void GNetWorkMgr::DoGameMessage_ActivePlayer(GMsg*) { PENDING(); }
 void GNetWorkMgr::DoGameMessage_Rejected(GMsg*) { PENDING(); }
 void GNetWorkMgr::onResp_Retreat(GMsg*) { PENDING(); }
+
+void GNetBehaviorMgr::requestActiveGame() {
+  GMsg msg(ClientMsgId::ActiveGame);
+  GNetWorkMgr::getInstance()->send(msg);
+}
 
 }  // namespace GNET

@@ -39,9 +39,9 @@ void bindButton(engine::Widget* button, Act act) {
     UITools::addNodeScaleClickListener(button, deliberately(std::move(act)), UITools::SoundSmall);
   } else {
     UITools::addNodeClickListener(button, deliberately([act = std::move(act)] {
-      UITools::playClick(UITools::SoundSmall);
-      act();
-    }));
+                                    UITools::playClick(UITools::SoundSmall);
+                                    act();
+                                  }));
   }
 }
 

@@ -5,7 +5,11 @@
 
 namespace GGAME {
 
-inline constexpr Look touchLook{
-    .folder = "csbMobile/", .iconScale = 1.5f, .smallFont = 18, .touchScaled = true, .goodsByDrag = true, .keys = false};
+inline constexpr Look touchLook{.folder = "csbMobile/",
+                                .iconScale = 1.5f,
+                                .smallFont = 18,
+                                .touchScaled = true,
+                                .goodsByDrag = true,
+                                .keys = false};
 
 }  // namespace GGAME

@@ -93,7 +93,8 @@ TEST_F(RootOfWindows, GoesOnWithoutAWindowWhoseLayoutLacksANode) {
 TEST_F(RootOfWindows, AnswersAQuestionByEnterAndDropsItByEscape) {
   std::string answers;
   for (int key : {engine::key::Escape, engine::key::Enter}) {
-    dialogs::ask("Sure?", [&] { answers += "yes"; }, [&] { answers += "no"; });
+    dialogs::ask(
+        "Sure?", [&] { answers += "yes"; }, [&] { answers += "no"; });
     hit(key);
     EXPECT_FALSE(screen::shows("Sure?"));
   }

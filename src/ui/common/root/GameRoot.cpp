@@ -29,7 +29,9 @@ constexpr WindowId updatedWhileOpen[] = {Bag,   Role,  RemoteRole, Zodiac,   Rem
                                          Store, Trade, Npc,        Asterism, RemoteAsterism};
 constexpr WindowId updatedAlways[] = {NpcTreasure, Guild};
 
-bool covers(engine::Node* node, engine::Vec2 point) { return node && GASSIST::GSpriteTool::worldPosInNode(node, point); }
+bool covers(engine::Node* node, engine::Vec2 point) {
+  return node && GASSIST::GSpriteTool::worldPosInNode(node, point);
+}
 
 }  // namespace
 

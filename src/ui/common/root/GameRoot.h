@@ -3,6 +3,7 @@
 
 #include <array>
 
+#include "base/Singleton.h"
 #include "ui/common/WindowFrame.h"
 #include "ui/common/goods/DragInterface.h"
 #include "ui/common/root/WindowId.h"
@@ -122,6 +123,13 @@ class GameRoot : public engine::Widget, public UIRoot {
   AdvertCurtain* advert_ = nullptr;
   Node* loading_ = nullptr;
   bool askedToRevive_ = false;  // the question on the screen is that one
+};
+
+/// How the windows of one family reach what only its root has.
+template <class Root>
+struct RootHolder : Singleton<RootHolder<Root>> {
+  Root* root() const { return dynamic_cast<Root*>(UIRoot::getInstance()); }  // null outside the game
+  void removeGameAdvertView() const { UIRoot::getInstance()->removeAdvert(); }
 };
 
 /// For windows, which may be shown without a root: then nothing happens.

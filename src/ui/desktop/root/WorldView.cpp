@@ -6,23 +6,23 @@ namespace GGAME {
 
 GameRoot::MakeWindow WorldView::makerOf(WindowId id) const {
   switch (id) {
-    // Goods
+      // Goods
 
-    // The team
+      // The team
 
-    // The character
+      // The character
 
-    // Settings
+      // Settings
 
-    // NPCs
+      // NPCs
 
-    // Shops
+      // Shops
 
-    // Trade
+      // Trade
 
-    // The guild
+      // The guild
 
-    // Voice and rankings
+      // Voice and rankings
 
     default:
       return nullptr;

@@ -9,7 +9,6 @@ namespace GGAME {
 class WorldView : public GameRoot {
  public:
   static engine::RefPtr<WorldView> create() { return engine::create<WorldView>(); }
-  static WorldView* running() { return dynamic_cast<WorldView*>(UIRoot::getInstance()); }  // or null
 
   WorldView() : GameRoot(desktopLook) {}
 
@@ -18,5 +17,7 @@ class WorldView : public GameRoot {
   void addHud() override;
   void addOverlays() override;
 };
+
+using WorldUIManager = RootHolder<WorldView>;
 
 }  // namespace GGAME

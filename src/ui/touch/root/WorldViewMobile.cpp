@@ -7,25 +7,25 @@ namespace GGAME {
 
 GameRoot::MakeWindow WorldViewMobile::makerOf(WindowId id) const {
   switch (id) {
-    // Goods
+      // Goods
 
-    // Chat
+      // Chat
 
-    // Skills and maps
+      // Skills and maps
 
-    // The character
+      // The character
 
-    // Settings
+      // Settings
 
-    // NPCs
+      // NPCs
 
-    // Shops
+      // Shops
 
-    // Trade
+      // Trade
 
-    // The guild
+      // The guild
 
-    // Voice and rankings
+      // Voice and rankings
 
     default:
       return nullptr;

@@ -9,7 +9,6 @@ namespace GGAME {
 class WorldViewMobile : public GameRoot {
  public:
   static engine::RefPtr<WorldViewMobile> create() { return engine::create<WorldViewMobile>(); }
-  static WorldViewMobile* running() { return dynamic_cast<WorldViewMobile*>(UIRoot::getInstance()); }  // or null
 
   WorldViewMobile() : GameRoot(touchLook) {}
 
@@ -25,5 +24,7 @@ class WorldViewMobile : public GameRoot {
 
   engine::Sprite* touchIcon_ = nullptr;
 };
+
+using WorldUIManagerMobile = RootHolder<WorldViewMobile>;
 
 }  // namespace GGAME

@@ -1,10 +1,10 @@
 // The small windows that ask and tell.
+#include "ui/touch/dialog/Dialogs.h"
 #include "base/DFAMgr.h"
 #include "engine/base/clock.h"
 #include "support/Screen.h"
 #include "support/Stage.h"
 #include "support/Texts.h"
-#include "ui/touch/dialog/Dialogs.h"
 #include "ui/touch/dialog/DialogTipMobile.h"
 #include "ui/touch/dialog/Dialogs.h"
 
@@ -43,9 +43,9 @@ TEST_F(TouchDialogs, MayAskTheNextQuestionWhichADoubleTapDoesNotAnswer) {
     std::string button;
   } dialogs[] = {
       {[=](auto& text, Answer act) { tip->openDialog(text, act); }, "All right"},
-      {[=](auto& text, Answer act) { sure->openDialog(text, [act](Widget*) { act(); }); }, "All right"},
-      {[=](auto& text, Answer act) { choice->openDialog(text, [act](Widget*) { act(); }); }, "Yes"},
-      {[=](auto& text, Answer act) { choice->openDialog(text, {}, [act](Widget*) { act(); }); }, "No"},
+      {[=](auto& text, Answer act) { sure->openDialog(text, [act] { act(); }); }, "All right"},
+      {[=](auto& text, Answer act) { choice->openDialog(text, [act] { act(); }); }, "Yes"},
+      {[=](auto& text, Answer act) { choice->openDialog(text, {}, [act] { act(); }); }, "No"},
       {[=](auto& text, Answer act) { input->openDialog(text, [act](auto&) { act(); }); }, "All right"},
   };
   add("below", {0, 0, 1280, 720})->setLocalZOrder(-1);
@@ -94,7 +94,7 @@ TEST_F(TouchDialogs, StayWithinReachHoweverFarTheyAreDragged) {
     Vec2 finger, stop, grip;
   } corners[] = {{{-3000, -3000}, {0, 0}, {10, 10}}, {{3000, 3000}, {1280, 720}, {1270, 710}}};
   for (auto& [finger, stop, grip] : corners) {
-    choice->openDialog("text", [this](Widget*) { notes += "yes "; });
+    choice->openDialog("text", [this] { notes += "yes "; });
     drag(middle(), finger);
     EXPECT_LT(middle().distance(stop), 0.1f);
     drag(grip, {640, 360});
@@ -117,7 +117,7 @@ TEST_F(TouchDialogs, HandOverWhatWasTypedUnlessItIsRude) {
 
 TEST_F(TouchDialogs, AreEmptyFramesForTheServersPanels) {
   auto* frame = make<NpcDialogViewMobile>();
-  const auto note = [this](Widget*) { notes += "closed "; };
+  const auto note = [this] { notes += "closed "; };
   frame->getBgNodeAndOpenDialog(note)->addChild(Node::create());
   EXPECT_EQ(frame->getBgNodeAndOpenDialog(note)->childCount(), 0);
   frame->removeAllChildDialog();
