@@ -1,19 +1,26 @@
 // The keys that are held down.
 #pragma once
 
-#include "base/Pending.h"
+#include <vector>
+
+#include "world/skills/SkillId.h"
 
 namespace GASSIST {
 
+/// Knows of two at most, the last ones pressed.
 class GKeyBoardState {
  public:
-  bool getShiftPressed() const { return getKeyPressed(12); }
-  bool getCtrlPressed() const { return getKeyPressed(14); }
-  bool getAltPressed() const { return getKeyPressed(16); }
-  bool getKeyPressed(int /*key*/) const {
-    PENDING();
-    return false;
-  }
+  void onKeyPressed(int key);
+  void onKeyReleased(int key);
+
+  bool getKeyPressed(int key) const;
+  bool getShiftPressed() const;
+  bool getCtrlPressed() const;
+  bool getAltPressed() const;
+  GGAME::SkillKey getPressedSkillKey() const;
+
+ private:
+  std::vector<int> pressedKeys_;
 };
 
 }  // namespace GASSIST

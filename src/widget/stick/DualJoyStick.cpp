@@ -1,0 +1,52 @@
+#include "widget/stick/DualJoyStick.h"
+
+#include "widget/GSpriteTool.h"
+
+using engine::Event;
+using engine::Touch;
+using GASSIST::GSpriteTool;
+
+namespace GGAME {
+
+bool DualJoyStick::init() {
+  if (!Layout::init()) return false;
+  setContentSize({555, 555});
+  setTouchEnabled(true);
+  walking_ = addStick("walk", {.size = 172, .reach = 83, .arrowDistance = 81, .scale = 2 / 3.f, .home = {105, 100}});
+  running_ = addStick("run", {.size = 258, .reach = 124.5f, .arrowDistance = 121, .scale = 1, .home = {285, 230}});
+  return true;
+}
+
+CoreStick* DualJoyStick::addStick(const char* name, const CoreStick::Shape& shape) {
+  const auto stick = engine::create<CoreStick>(shape);
+  stick->setName(name);
+  addChild(stick);
+  return stick;
+}
+
+GASSIST::InputAction DualJoyStick::getState() const {
+  return !active_ ? GASSIST::ActionNone : active_ == running_ ? GASSIST::ActionRun : GASSIST::ActionWalk;
+}
+
+bool DualJoyStick::onTouchBegan(Touch* touch, Event*) {
+  if (!GSpriteTool::worldPosInNode(this, touch->location)) return false;
+  for (CoreStick* stick : {running_, walking_}) {
+    if (!GSpriteTool::touchInObjectSprite(stick, touch)) continue;
+    if (active_) active_->letGo();
+    active_ = stick;
+    finger_ = touch->id;
+    stick->press(touch->location);
+    return true;
+  }
+  return false;
+}
+
+void DualJoyStick::onTouchMoved(Touch* touch, Event*) {
+  if (active_ && touch->id == finger_) active_->pull(touch->location);
+}
+
+void DualJoyStick::onTouchEnded(Touch* touch, Event*) {
+  if (active_ && touch->id == finger_) std::exchange(active_, nullptr)->letGo();
+}
+
+}  // namespace GGAME

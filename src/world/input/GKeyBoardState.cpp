@@ -1,0 +1,27 @@
+#include "world/input/GKeyBoardState.h"
+
+#include <algorithm>
+
+#include "engine/scene/event.h"
+
+namespace GASSIST {
+
+void GKeyBoardState::onKeyPressed(int key) {
+  if (pressedKeys_.size() > 1) pressedKeys_.erase(pressedKeys_.begin());
+  pressedKeys_.push_back(key);
+}
+
+void GKeyBoardState::onKeyReleased(int key) { std::erase(pressedKeys_, key); }
+
+bool GKeyBoardState::getKeyPressed(int key) const { return std::ranges::count(pressedKeys_, key) > 0; }
+bool GKeyBoardState::getShiftPressed() const { return getKeyPressed(engine::key::LeftShift); }
+bool GKeyBoardState::getCtrlPressed() const { return getKeyPressed(engine::key::LeftCtrl); }
+bool GKeyBoardState::getAltPressed() const { return getKeyPressed(engine::key::LeftAlt); }
+
+GGAME::SkillKey GKeyBoardState::getPressedSkillKey() const {
+  for (int key = engine::key::F1; key <= engine::key::F8; ++key)
+    if (getKeyPressed(key)) return GGAME::SkillKey(key - engine::key::F1 + (getCtrlPressed() ? 11 : 1));
+  return GGAME::SkillKeyNone;
+}
+
+}  // namespace GASSIST
