@@ -72,6 +72,7 @@ std::vector<std::string> readAddresses(GMsg* msg, int count, const char* what) {
 
 void GNetWorkMgr::send(GMsg& msg) {
   lastSend_ = GTime::getCurrentTick();
+  if (onSend) onSend(msg);
   if (keySent_) channel_.send(msg);
 }
 

@@ -58,6 +58,8 @@ class GNetWorkMgr : public Singleton<GNetWorkMgr> {
   void openGame();
   void openGameReconnect();
 
+  std::function<void(GMsg&)> onSend;  // where set, sees each request before it is scrambled
+
   const GSimpleNet& channel() const { return channel_; }
   ChannelState state() const { return state_; }
   bool isOnline() const { return online_; }

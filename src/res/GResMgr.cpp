@@ -348,7 +348,9 @@ void GResMgr::requestAnew(GResGroupType group, const std::string& name, GResType
 
 void GResMgr::ask(GResUnit& unit) {
   unit.gaveUp = false;
-  if (unit.isSound() && unit.checkFileExist()) {
+  if (supplier) {
+    supplier(unit);
+  } else if (unit.isSound() && unit.checkFileExist()) {
     unit.state = GResState::Loaded;
   } else {
     unit.state = GResState::Files;

@@ -80,6 +80,9 @@ class GResMgr {
   engine::SpriteFrame* getTXFrame(const std::string& name) { return getAtlasFrame("tx", name); }
   void getSpriteAnimate(int id, int variant, int start, std::function<void(engine::SpriteFrame*)> callback);
 
+  /// Where set, it is handed each unit that is asked for, and no file is read or fetched: a world made in memory.
+  std::function<void(GResUnit&)> supplier;
+
  private:
   friend class GResUnit;
   GResMgr();

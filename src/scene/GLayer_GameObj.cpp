@@ -12,6 +12,7 @@
 #include "world/Depth.h"
 #include "world/GGameMgr.h"
 #include "world/actors/GRole.h"
+#include "world/effects/FrameTables.h"
 #include "world/map/GMap.h"
 #include "world/map/GMapBlock.h"
 #include "world/map/GMapTool.h"
@@ -138,7 +139,7 @@ MapLayer::Pictures GLayer_GameObj::picturesOf(GCell cell) const {
   const SMapNode* node = nodeOf(cell);
   if (!node || node->objectNumber()) return MapLayer::picturesOf(cell);
   if (edgeEffect_.isLoaded()) return Pictures::There;
-  return edgeEffect_->gaveUp || edgeEffect_->isAtRest() ? Pictures::Lost : Pictures::Coming;
+  return CE::isOnItsWay(edgeEffect_.get()) ? Pictures::Coming : Pictures::Lost;
 }
 
 void GLayer_GameObj::loadCell(GCell cell) {

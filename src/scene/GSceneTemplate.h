@@ -21,6 +21,8 @@ class GSceneTemplate : public engine::Scene {
   virtual void stopUpdateScene();
 
  protected:
+  bool isActive() const { return active_; }
+
   /// Layout files and picture folders of the scene that follows: their pictures are loaded while this one runs.
   virtual std::vector<std::string> picturesToCome() const { return {}; }
 

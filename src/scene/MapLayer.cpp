@@ -68,7 +68,7 @@ MapLayer::Pictures MapLayer::picturesOf(GCell cell) const {
   GCORE::GMapBlock* block = map_->getBlock(cell.x, cell.y);
   if (!block) return Pictures::Lost;
   if (block->getResourceLoaded()) return Pictures::There;
-  return block->isResourceLost() ? Pictures::Lost : Pictures::Coming;
+  return block->hasGivenUp() ? Pictures::Lost : Pictures::Coming;
 }
 
 void MapLayer::startBudget() { budgetStart_ = GBASE::GTime::getCurrentTick(); }

@@ -1,5 +1,6 @@
 // A player's first minutes, from the start of the program into the world.
 #include "support/Player.h"
+#include "world/GGameMgr.h"
 
 struct Tour : testing::Test {
   explicit Tour(const PlayerSetup& setup = {}) : player(setup) {}
@@ -22,7 +23,8 @@ struct Tour : testing::Test {
 
   void entersTheWorld() {
     player.taps("Enter the world");
-    player.waitsFor("The land behind the gate");
+    player.waitsUntil([] { return GGAME::GGameMgr::getInstance()->isGameRunning(); });
+    player.lets(1);
     player.photographs("world");
   }
 };

@@ -8,6 +8,6 @@ auto TeamModel::isTeamMates(const std::string&) const -> bool {
   PENDING();
   return {};
 }
-void TeamModel::fastCreateTeam(const std::string&) { PENDING(); }
+void TeamModel::fastCreateTeam() { PENDING(); }
 
 }  // namespace GMODEL

@@ -10,7 +10,7 @@ namespace GMODEL {
 class TeamModel {
  public:
   bool isTeamMates(const std::string& name) const;
-  void fastCreateTeam(const std::string& name);
+  void fastCreateTeam();  // with the player under the mouse
 };
 
 }  // namespace GMODEL
