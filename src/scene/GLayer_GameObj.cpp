@@ -53,9 +53,9 @@ Vec2 getAnimationDelta(const SMapNode& node) {
 void placeObject(engine::Sprite& sprite, GCell cell, Vec2 delta) {
   const Vec2 anchor = sprite.anchorPoint();
   const engine::Size size = sprite.getContentSize();
-  sprite.setPosition(GMapTool::cellPos2worldPos(cell) + delta +
-                     Vec2{anchor.x * size.width - MapLayer::cellWidth / 2.f,
-                          anchor.y * size.height - MapLayer::cellHeight / 2.f});
+  sprite.setPosition(
+      GMapTool::cellPos2worldPos(cell) + delta +
+      Vec2{anchor.x * size.width - MapLayer::cellWidth / 2.f, anchor.y * size.height - MapLayer::cellHeight / 2.f});
 }
 
 void loop(engine::Sprite& sprite, std::vector<engine::RefPtr<engine::SpriteFrame>> frames) {
@@ -216,9 +216,9 @@ void GLayer_GameObj::setDoorAroundState(int x, int y, bool open) {
 
 std::unique_ptr<CE::GSkillAnimation> GLayer_GameObj::makeEffect(const std::string& name, const char* prefix,
                                                                 int framesPerSecond, GCell cell) {
-  auto effect = std::make_unique<CE::GSkillAnimation>(nullptr, this, name, prefix, framesPerSecond,
-                                                      GMapTool::cellPos2worldPos(cell), CE::GSkillAnimation::once,
-                                                      depth::effect);
+  auto effect =
+      std::make_unique<CE::GSkillAnimation>(nullptr, this, name, prefix, framesPerSecond,
+                                            GMapTool::cellPos2worldPos(cell), CE::GSkillAnimation::once, depth::effect);
   effect->cell = cell;
   return effect;
 }
@@ -301,10 +301,10 @@ void GLayer_GameObj::onMapTouch(GCell cell) {
 
 void GLayer_GameObj::recvSkillHurt(unsigned short /*skill*/, unsigned damage, GCell cell, bool critical, bool /*flag*/,
                                    unsigned short kind, bool mirrored) {
-  effects_->play(std::make_unique<CE::GBloodAnimation>(kind, std::to_string(damage), this,
-                                                       GMapTool::cellPos2worldPos(cell), critical, mirrored,
-                                                       depth::effect),
-                 cell);
+  effects_->play(
+      std::make_unique<CE::GBloodAnimation>(kind, std::to_string(damage), this, GMapTool::cellPos2worldPos(cell),
+                                            critical, mirrored, depth::effect),
+      cell);
 }
 
 }  // namespace GGAME

@@ -95,7 +95,8 @@ void GLayer_GameTile::loadTile(const Level& level, GCell cell) {
   // Wherever its anchor is, the picture begins in the lower left corner of the cells that it covers.
   const engine::Size size = frame->untrimmedSize();
   node.*level.offsetX = int16_t(cellWidth / 2 - std::lround(frame->anchor().x * size.width));
-  node.*level.offsetY = int16_t(level.span * cellHeight - cellHeight / 2 - std::lround(frame->anchor().y * size.height));
+  node.*level.offsetY =
+      int16_t(level.span * cellHeight - cellHeight / 2 - std::lround(frame->anchor().y * size.height));
   placeTile(level, cell, node);
 }
 

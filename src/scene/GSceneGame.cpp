@@ -248,8 +248,8 @@ void GSceneGame::listenToInput() {
   listen(engine::KeyHandlers{.pressed = [this](int key, engine::Event* event) { onKeyPressed(key, event); },
                              .released = [this](int key, engine::Event* event) { onKeyReleased(key, event); }});
   if (GGameMgr::isMobile()) {  // the left button is a finger too, and must not count twice
-    listen(engine::TouchHandlers{.began = GASSIST::TouchState::onTouchBegan,
-                                 .ended = GASSIST::TouchState::onTouchEnded});
+    listen(
+        engine::TouchHandlers{.began = GASSIST::TouchState::onTouchBegan, .ended = GASSIST::TouchState::onTouchEnded});
   } else {
     listen(engine::MouseHandlers{.down = [this](MouseEvent* event) { onMouseDown(event); },
                                  .up = [this](MouseEvent* event) { onMouseUp(event); },

@@ -40,7 +40,7 @@ class MapLayer : public engine::Layer {
   virtual void holdCell(GCORE::GCell cell, GCORE::SMapNode& node) = 0;  // it stays, and the centre has moved
 
   int keyOf(GCORE::GCell cell) const;
-  GCORE::SMapNode* nodeOf(GCORE::GCell cell) const;  // null outside the map
+  GCORE::SMapNode* nodeOf(GCORE::GCell cell) const;                      // null outside the map
   bool isInView(GCORE::GCell upperLeft, GCORE::GCell lowerRight) const;  // any cell of this rectangle
 
   enum class Pictures { There, Coming, Lost };

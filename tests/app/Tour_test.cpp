@@ -23,7 +23,7 @@ struct Tour : testing::Test {
 
   void entersTheWorld() {
     player.taps("Enter the world");
-    player.waitsUntil([] { return GGAME::GGameMgr::getInstance()->isGameRunning(); });
+    player.waitsUntil([] { return GGAME::GGameMgr::getInstance()->sceneGame; });
     player.lets(1);
     player.photographs("world");
   }

@@ -29,8 +29,8 @@ engine::Data MadeUpMap::file() const {
   constexpr int headerSize = 64, nodeSize = 14, block = 16;
   engine::Data bytes(size_t(headerSize + width * height * nodeSize));
   uint8_t* next = &bytes[4];
-  for (const int number : {block, block, (width + block - 1) / block, (height + block - 1) / block, width, height,
-                           nodeSize + 1}) {
+  for (const int number :
+       {block, block, (width + block - 1) / block, (height + block - 1) / block, width, height, nodeSize + 1}) {
     *next++ = uint8_t(number);
     *next++ = uint8_t(number >> 8);
   }
@@ -53,7 +53,8 @@ MadeUpFiles::~MadeUpFiles() {
 
 void MadeUpFiles::supply(GResUnit& unit) {
   unit.state = GResState::Files;
-  if (std::ranges::none_of(withheld_, [&](auto& start) { return folderOf(unit).starts_with(start); })) return fill(unit);
+  if (std::ranges::none_of(withheld_, [&](auto& start) { return folderOf(unit).starts_with(start); }))
+    return fill(unit);
   waiting_.push_back(&unit);
 }
 
@@ -91,7 +92,8 @@ void MadeUpFiles::fill(GResUnit& unit) {
     for (const std::string row : {"idle", "walk", "run", "atk", "atk2", "atkend", "atked", "cast", "collect", "play",
                                   "appear", "fade", "dead", "hollow", "reborn", "switch"}) {
       for (int i = 0; i < 8 * framesInARow; ++i)
-        addFrame(unit, row + "_" + digits(i / framesInARow, 1) + "_" + digits(i % framesInARow, 2), figure, {0.5f, 0.2f});
+        addFrame(unit, row + "_" + digits(i / framesInARow, 1) + "_" + digits(i % framesInARow, 2), figure,
+                 {0.5f, 0.2f});
     }
   }
   unit.gaveUp = false;

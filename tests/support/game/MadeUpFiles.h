@@ -24,9 +24,9 @@ struct MadeUpMap {
 /// "Map/FILE" for the map itself. Sounds never arrive.
 class MadeUpFiles {
  public:
-  static constexpr int framesInARow = 6;           // of figures and effects, for each direction
-  static constexpr int mapPictures = 8;            // of each kind, in set 0 and set 98
-  static constexpr engine::Size figure{48, 80};    // its anchor is a fifth above its lower edge
+  static constexpr int framesInARow = 6;         // of figures and effects, for each direction
+  static constexpr int mapPictures = 8;          // of each kind, in set 0 and set 98
+  static constexpr engine::Size figure{48, 80};  // its anchor is a fifth above its lower edge
   static constexpr engine::Size mapObject{48, 96};
 
   MadeUpFiles();

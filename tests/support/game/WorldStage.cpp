@@ -59,7 +59,8 @@ WorldStage::WorldStage(GGAME::Family family) {
   GNET::GNetWorkMgr::getInstance()->onSend = [this](GMsg& message) {
     message.writeFinish();
     const auto* bytes = reinterpret_cast<const uint8_t*>(message.data());
-    sent_.push_back({bytes[2] == Client::Extended ? bytes[3] | bytes[4] << 8 : bytes[2], {message.data(), message.size()}});
+    sent_.push_back(
+        {bytes[2] == Client::Extended ? bytes[3] | bytes[4] << 8 : bytes[2], {message.data(), message.size()}});
   };
   engine::Director::runScene(GGAME::GSceneGame::create());
 
