@@ -57,8 +57,16 @@ class Drawing {
         return false;
       }
     }
-    layGround();
+    if (needsPictures_) layGround();
     return !cells_.empty() && !missing_;
+  }
+
+  Walls walls(const std::string& text) {
+    needsPictures_ = false;
+    if (!read(text)) return {};
+    Walls found{width_, height_, {}};
+    for (const Cell& cell : cells_) found.solid.push_back(cell.solid);
+    return found;
   }
 
   std::string file() const {
@@ -208,6 +216,7 @@ class Drawing {
 
   /// A thing whose point lies so many cells right and down from the centre of its cell.
   std::string stand(const std::string& name, float right, float down) {
+    if (!needsPictures_) return "";
     const auto& frame = find(layers_[2].atlas, name);
     const auto size = engine::PropertyList::size(text(frame, "spriteSize"));
     const auto source = engine::PropertyList::size(text(frame, "spriteSourceSize"));
@@ -288,7 +297,7 @@ class Drawing {
   std::vector<Cell> cells_;  // row by row
   std::map<std::string, std::pair<int, int>> sizes_;
   int width_ = 0, height_ = 0, blockWidth_ = 32, blockHeight_ = 24;
-  bool missing_ = false;
+  bool needsPictures_ = true, missing_ = false;
 };
 
 }  // namespace
@@ -297,6 +306,11 @@ PlainMap drawMap(const std::string& text, const Atlas& ground, const Atlas& thin
   Drawing drawing(ground, things);
   if (!drawing.read(text)) return {};
   return {drawing.file(), drawing.sheets()};
+}
+
+Walls walls(const std::string& text) {
+  const Atlas none;
+  return Drawing(none, none).walls(text);
 }
 
 }  // namespace pack

@@ -30,4 +30,11 @@ struct PlainMap {
 /// Without cells when the text is wrong; the log says where.
 PlainMap drawMap(const std::string& text, const Atlas& ground, const Atlas& things);
 
+/// The cells that nobody can cross, for a server: it needs no pictures.
+struct Walls {
+  int width = 0, height = 0;
+  std::vector<bool> solid;  // row by row
+};
+Walls walls(const std::string& text);
+
 }  // namespace pack

@@ -4,6 +4,7 @@
 #include <chrono>
 #include <deque>
 #include <functional>
+#include <memory>
 #include <optional>
 #include <string>
 
@@ -48,6 +49,8 @@ class Connection {
   std::string received;              // and not yet handled
   std::optional<Scramble> scramble;  // since the client's key message
   std::string token;                 // of the login that it belongs to
+  /// Owns nothing: a weak copy of it tells whether the connection is still there.
+  const std::shared_ptr<Connection> handle{this, [](Connection*) {}};
 
  private:
   struct Piece {

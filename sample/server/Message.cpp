@@ -11,6 +11,16 @@ std::string Message::frame() const {
   return whole;
 }
 
+int Message::id() const {
+  return uint8_t(frame_[2]) == ServerMsgId::Extended ? Fields(frame_).u16() : uint8_t(frame_[2]);
+}
+
+Fields Message::fields() const {
+  Fields all(frame_);
+  if (uint8_t(frame_[2]) == ServerMsgId::Extended) all.u16();
+  return all;
+}
+
 Message& Message::number(uint64_t value, int bytes) {
   for (; bytes > 0; --bytes, value >>= 8) frame_ += char(value);
   return *this;

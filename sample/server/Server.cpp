@@ -11,7 +11,7 @@
 #include "engine/base/clock.h"
 #include "engine/base/log.h"
 #include "sample/pack/Pack.h"
-#include "sample/server/Game.h"
+#include "sample/server/entry/Gateway.h"
 #include "sample/server/entry/Login.h"
 
 namespace sample {
@@ -145,7 +145,7 @@ int Server::count(Port port, int id) const {
 
 void Server::tick(int64_t now) {
   std::lock_guard guard(lock_);
-  tickGame(world_, gates_[size_t(Port::game)].connections, now);
+  world_.tick(now);
 }
 
 void Server::exchange() {
@@ -173,7 +173,7 @@ void Server::run() {
   while (!stopping_) {
     if (const auto now = std::chrono::steady_clock::now(); now >= nextTick) {
       nextTick = now + tickPeriod;
-      tickGame(world_, gates_[size_t(Port::game)].connections, engine::Clock::now());
+      world_.tick(engine::Clock::now());
     }
     changed_ = false;
     sockets = {{alarm_, POLLIN, 0}};

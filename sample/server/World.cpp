@@ -1,130 +1,126 @@
 #include "sample/server/World.h"
 
-#include <algorithm>
-#include <ctime>
-#include <random>
-
-#include "engine/base/log.h"
-#include "sample/pack/Pack.h"
+#include "sample/server/hero/Reports.h"
 
 namespace sample {
-
-void each(const engine::Json& parent, const char* name, const std::function<void(const engine::Json&)>& action) {
-  engine::Json list, entry;
-  parent.Get(name, list);
-  for (int i = 0; i < list.size(); ++i)
-    if (list.Get(i, entry)) action(entry);
-}
-
 namespace {
 
-engine::Json readFile(const std::string& name) {
-  engine::Json content(pack::readFile(name));
-  if (content.isEmpty()) engine::log("sample world: cannot read %s", name.c_str());
-  return content;
-}
-
-std::string dayOf(int64_t moment) {
-  char text[16];
-  const time_t now = moment / 1000;
-  tm local;
-  strftime(text, sizeof text, "%Y-%m-%d", localtime_r(&now, &local));
-  return text;
-}
+constexpr int thinkingTime = 600;  // ms that townsfolk take to answer
 
 }  // namespace
 
-World::World(const std::string& file) : scene_(readFile(file)) {
-  each(scene_, "accounts", [this](const engine::Json& entry) {
-    Account& account = accounts_[entry.value("name", "")];
-    account.digest = entry.value("passwordDigest", "");
-    each(entry, "roles", [&account](const engine::Json& role) {
-      account.roles.push_back({role.value("name", ""), role.value("area", ""), role.value("deleted", ""),
-                               role.value("level", 1), role.value("occupation", 1), role.value("sex", 1), role});
+World::World(const std::string& file) : Accounts(file) {
+  for (const std::string& name : textsOf(scene(), "maps"))
+    if (const auto* config = tables().maps.getMapConfig(name)) maps_.emplace_back(*config);
+  loadAccounts(*this);
+  for (auto& [name, make] : Topic::makers()) topics_[name] = make(*this);
+  announce(&Topic::start);
+}
+
+World::~World() = default;
+
+void World::tick(int64_t now) {
+  now_ = now;
+  while (!plans_.empty() && plans_.begin()->first <= now_) plans_.extract(plans_.begin()).mapped()();
+  announce(&Topic::tick);
+}
+
+Map* World::map(const std::string& name) {
+  const auto found = std::ranges::find(maps_, name, &Map::name);
+  return found == maps_.end() ? nullptr : &*found;
+}
+
+Place World::placeOf(const engine::Json& entry) {
+  return {map(entry.value("map", "")), {entry.value("x", 0), entry.value("y", 0)}};
+}
+
+Hero* World::hero(const std::string& name) {
+  const auto found = std::ranges::find(heroes_, name, &Hero::name);
+  return name.empty() || found == heroes_.end() ? nullptr : &*found;
+}
+
+Hero* World::present(const std::string& name) {
+  Hero* found = hero(name);
+  return found && found->map ? found : nullptr;
+}
+
+Hero* World::present(int id) {
+  const auto found = std::ranges::find(heroes_, id, &Hero::id);
+  return found != heroes_.end() && found->map ? &*found : nullptr;
+}
+
+Hero& World::addHero(const engine::Json& description) {
+  Hero& hero = heroes_.emplace_back(*this, description);
+  hero.id = int(heroes_.size());
+  hero.lastPlace = description.has("map") ? placeOf(description) : home();
+  return hero;
+}
+
+void World::tellAll(const Message& message) {
+  for (Hero& hero : heroes_)
+    if (hero.map) hero.tell(message);
+}
+
+void World::enter(Hero& hero) {
+  const Place place = hero.map ? hero.place() : hero.lastPlace;
+  if (!place.map) return;
+  hero.tell(wholeHero(hero));
+  arrive(hero, place);
+  announce(&Topic::entered, hero);
+}
+
+void World::leave(Hero& hero) {
+  if (!hero.map) return;
+  announce(&Topic::left, hero);
+  hero.lastPlace = hero.place();
+  hero.client.reset();
+  hero.map->remove(hero);
+}
+
+void World::carry(Hero& hero, Place place, int skill) {
+  if (place.map != hero.map) return arrive(hero, place);
+  const Cell cell = place.map->freeCellNear(place.cell);
+  hero.map->move(hero, cell, Message(ServerMsgId::TransferTo).u16(hero.id).cell(cell).u8(hero.direction).u8(skill));
+  announce(&Topic::moved, hero);
+}
+
+void World::arrive(Hero& hero, Place place) {
+  if (!place.map) return;
+  if (hero.map) hero.map->remove(hero);
+  const Cell cell = place.map->freeCellNear(place.cell);
+  hero.tell(Message(ServerMsgId::EnterMap)
+                .s8(place.map->config.res_name)
+                .s8(place.map->name())
+                .cell(cell)
+                .u8(hero.direction));
+  place.map->add(hero, cell);
+  announce(&Topic::moved, hero);
+}
+
+bool World::ask(Hero& hero, int id, Fields fields) {
+  if (!hero.map) return false;
+  const auto [first, end] =
+      id == ClientMsgId::Extended ? extendedRequests_.equal_range(fields.u16()) : requests_.equal_range(id);
+  for (auto handler = first; handler != end; ++handler) handler->second(hero, fields);
+  return first != end;
+}
+
+bool World::ask(Hero& hero, const Message& request) {
+  const std::string frame = request.frame();
+  return ask(hero, uint8_t(frame[2]), Fields(frame));
+}
+
+void World::overhear(Hero& hero, const Message& message) {
+  const auto [first, end] = reactions_.equal_range(message.id());
+  for (auto reaction = first; reaction != end; ++reaction) {
+    after(thinkingTime, [&hero, message, &react = reaction->second] {
+      if (hero.map) react(hero, message.fields());
     });
-  });
+  }
 }
 
-int World::login(const std::string& account, const std::string& digest) const {
-  const auto found = accounts_.find(account);
-  if (found == accounts_.end()) return UnknownAccount;
-  return found->second.digest == digest ? Done : WrongPassword;
-}
-
-int World::signUp(const std::string& account, const std::string& digest) {
-  return accounts_.insert({account, {digest, {}, {}}}).second ? Done : AccountTaken;
-}
-
-int World::changePassword(const std::string& account, const std::string& digest) {
-  const auto found = accounts_.find(account);
-  if (found == accounts_.end()) return UnknownAccount;
-  found->second.digest = digest;
-  return Done;
-}
-
-Role* World::find(const std::string& account, const std::string& name) {
-  auto& roles = accounts_[account].roles;
-  const auto found = std::find_if(roles.begin(), roles.end(), [&](const Role& role) { return role.name == name; });
-  return found == roles.end() ? nullptr : &*found;
-}
-
-bool World::hasRoom(const std::string& account, const std::string& area) const {
-  const auto& roles = accounts_.at(account).roles;
-  return std::count_if(roles.begin(), roles.end(),
-                       [&](const Role& role) { return role.area == area && role.deleted.empty(); }) < 2;
-}
-
-int World::createRole(const std::string& account, Role role) {
-  if (role.name.empty() || !hasRoom(account, role.area)) return NoRoom;
-  for (auto& [name, ignored] : accounts_)
-    if (find(name, role.name)) return NameTaken;
-  role.things = scene_.value("newcomer", engine::Json());
-  accounts_[account].roles.push_back(std::move(role));
-  return Done;
-}
-
-int World::deleteRole(const std::string& account, const std::string& name) {
-  Role* role = find(account, name);
-  if (!role || !role->deleted.empty()) return NoSuchRole;
-  role->deleted = dayOf(now_);
-  return Done;
-}
-
-int World::restoreRole(const std::string& account, const std::string& name) {
-  Role* role = find(account, name);
-  if (!role || role->deleted.empty()) return NoSuchRole;
-  if (!hasRoom(account, role->area)) return NoRoom;
-  role->deleted.clear();
-  return Done;
-}
-
-int World::forgetRole(const std::string& account, const std::string& name) {
-  const Role* role = find(account, name);
-  if (!role || role->deleted.empty()) return NoSuchRole;
-  auto& roles = accounts_[account].roles;
-  roles.erase(roles.begin() + (role - roles.data()));
-  return Done;
-}
-
-std::string World::admit(const std::string& account, const std::string& area) {
-  std::string known;
-  each(scene_.value("servers", engine::Json()), "region", [&](const engine::Json& region) {
-    each(region, "list", [&](const engine::Json& server) {
-      const auto name = server.value("area", "");
-      if (known.empty() || name == area) known = name;
-    });
-  });
-  std::random_device chance;
-  std::string token = std::to_string(chance()) + std::to_string(chance());
-  Visit visit{account, known, ""};
-  visit.id = int(visits_.size()) + 1;
-  visits_[token] = visit;
-  return token;
-}
-
-Visit* World::visit(const std::string& token) {
-  const auto found = visits_.find(token);
-  return found == visits_.end() ? nullptr : &found->second;
+bool World::use(Hero& hero, int carry, int slot) {
+  return std::ranges::any_of(topics_, [&](auto& entry) { return entry.second->use(hero, carry, slot); });
 }
 
 }  // namespace sample

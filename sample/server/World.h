@@ -1,84 +1,86 @@
-// What the sample servers know: accounts, their roles, and who stands on the map. Kept in memory only.
+// All that the sample servers know: accounts, heroes, maps, and the topics that hold the rules. Kept in memory only.
 #pragma once
 
-#include <functional>
+#include <list>
 #include <map>
-#include <string>
-#include <vector>
+#include <random>
 
 #include "engine/base/clock.h"
-#include "engine/io/json.h"
+#include "sample/server/Result.h"
+#include "sample/server/Topic.h"
+#include "sample/server/entry/Accounts.h"
+#include "sample/server/hero/Hero.h"
+#include "sample/server/map/Map.h"
 
 namespace sample {
 
-/// Every entry of the array of this name.
-void each(const engine::Json& parent, const char* name, const std::function<void(const engine::Json&)>& action);
-
-struct Role {
-  std::string name, area, deleted;  // when it was deleted, "" if it wasn't
-  int level = 1, occupation = 1, sex = 1;
-  engine::Json things;  // "bag", "body", "belt", "skills" as the client reads them
-};
-
-struct Account {
-  std::string digest;  // MD5 of the password
-  std::vector<Role> roles;
-  std::map<std::string, std::string> lastPlayed;  // by area
-};
-
-/// A login that was accepted, and the role that is played with it.
-struct Visit {
-  std::string account, area, role;
-  int id = 0;  // on the map
-  int x = 0, y = 0, direction = 4;
-};
-
-/// The results that clients know by number.
-enum Result {
-  Done = 0,
-  WrongCode = 2,
-  NoRoom = 3,
-  NameTaken = 11,
-  NoSuchRole = 12,
-  AccountTaken = 13,
-  UnknownAccount = 15,
-  WrongPassword = 16,
-};
-
-class World {
+class World : public Accounts {
  public:
   explicit World(const std::string& file);
-
-  int login(const std::string& account, const std::string& digest) const;
-  int signUp(const std::string& account, const std::string& digest);
-  int changePassword(const std::string& account, const std::string& digest);
-  std::string verifyCode() const { return scene_.value("verifyCode", ""); }
-
-  Account& account(const std::string& name) { return accounts_[name]; }
-  Role* find(const std::string& account, const std::string& name);
-  int createRole(const std::string& account, Role role);
-  int deleteRole(const std::string& account, const std::string& name);
-  int restoreRole(const std::string& account, const std::string& name);
-  int forgetRole(const std::string& account, const std::string& name);
-
-  /// The token opens the gateway, as often as the client likes.
-  std::string admit(const std::string& account, const std::string& area);
-  Visit* visit(const std::string& token);
+  ~World();
 
   /// Of the last tick, in ms since 1970. The rules know no other time.
   int64_t now() const { return now_; }
-  void setNow(int64_t now) { now_ = now; }
+  void tick(int64_t now);
+  void after(int ms, std::function<void()> action) { plans_.emplace(now_ + ms, std::move(action)); }
 
-  /// The server list, the map and everything on it.
-  const engine::Json& scene() const { return scene_; }
+  // Chance, the same in every run
+  int roll(int low, int high) { return high > low ? low + int(dice_() % uint32_t(high - low + 1)) : low; }
+  int roll(GSET::Range range) { return roll(range.low, range.high); }
+  bool happens(int percent) { return roll(1, 100) <= percent; }
+
+  std::list<Map>& maps() { return maps_; }
+  Map* map(const std::string& name);
+  /// Of an entry with "map", "x" and "y".
+  Place placeOf(const engine::Json& entry);
+  /// Where heroes begin, and come back to life.
+  Place home() { return placeOf(scene().value("home", engine::Json())); }
+
+  /// Townsfolk and those who are away too. A hero lives as long as the world: pointers to it may be kept.
+  std::list<Hero>& heroes() { return heroes_; }
+  Hero* hero(const std::string& name);
+  Hero* present(const std::string& name);  // only when it is in the world
+  Hero* present(int id);
+  Hero& addHero(const engine::Json& description);
+  void tellAll(const Message& message);
+
+  /// Into the world where it was last, and out of it.
+  void enter(Hero& hero);
+  void leave(Hero& hero);
+  /// To the free cell that is nearest to the place. A skill adds its effect to a jump within one map.
+  void carry(Hero& hero, Place place, int skill = 0);
+  /// As `carry`, but its client starts the map afresh.
+  void arrive(Hero& hero, Place place);
+
+  /// A request, of a client or of a hero whom the server plays. False when no topic answers such.
+  bool ask(Hero& hero, int id, Fields fields);
+  bool ask(Hero& hero, const Message& request);
+  /// One of the townsfolk was told this.
+  void overhear(Hero& hero, const Message& message);
+
+  /// Not in a topic's constructor: the other may not exist yet.
+  template <class T>
+  T& topic() {
+    return static_cast<T&>(*topics_.at(typeid(T).name()));
+  }
+  /// Calls a hook of all topics: `announce(&Topic::moved, hero)`.
+  template <class... Parameters, class... Arguments>
+  void announce(void (Topic::*hook)(Parameters...), Arguments&&... arguments) {
+    for (auto& [name, topic] : topics_) (*topic.*hook)(arguments...);
+  }
+  bool use(Hero& hero, int carry, int slot);
 
  private:
-  bool hasRoom(const std::string& account, const std::string& area) const;
+  friend class Topic;
+  using Handlers = std::multimap<int, Topic::Handler>;
 
   int64_t now_ = engine::Clock::now();
-  engine::Json scene_;
-  std::map<std::string, Account> accounts_;
-  std::map<std::string, Visit> visits_;  // by token
+  std::mt19937 dice_{2718};
+  std::list<Map> maps_;
+  std::list<Hero> heroes_;
+  Handlers requests_, extendedRequests_, reactions_;
+  std::multimap<int64_t, std::function<void()>> plans_;
+  std::map<std::string, std::unique_ptr<Topic>> topics_;
 };
 
 }  // namespace sample

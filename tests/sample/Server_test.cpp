@@ -32,9 +32,10 @@ class Player : public Caller {
     return shifted(hear(size_t(uint8_t(length[0])) + size_t(uint8_t(length[1])) * 256 - 2), -1);
   }
   /// The first answer with this id.
-  std::string answer(int id) {
+  std::string answer(int id) { return answer(std::string(1, char(id))); }
+  std::string answer(const std::string& id) {
     std::string message = answer();
-    while (!message.empty() && uint8_t(message[0]) != id) message = answer();
+    while (!message.empty() && !message.starts_with(id)) message = answer();
     return message;
   }
 
@@ -111,9 +112,9 @@ TEST(SampleServerThread, TakesAnAccountFromLoginIntoTheWorld) {
     std::string request, answer;
   } requests[] = {
       {"\x01", "\x01"},                                                      // still there?
-      {"\x6a\x05\0\x06\0\0\0\0\0"s, "\x91\0\x05\0\x06\0\0"s},                // walk
-      {"\x6b\x69\0\x06\0\0\0\0"s, "\x9b\0\x69\0\0"s},                        // attack
-      {"\x6c\x07\0\0\0\0\0\0"s, "\x9d\0\x07\0"s},                            // cast
+      {"\x6a\x20\0\x14\0\0\0\0\0"s, "\x91\0\x20\0\x14\0\x04"s},              // walk
+      {"\x6b\x64\0\x04\0\0\0\0"s, "\x9b\0\x64\0"s},                          // attack
+      {"\x6c\x06\0\0\0\0\0\0"s, "\x9d\0\x06\0"s},                            // cast
       {"\x82\x31\0\x02兰\0\0\0\0"s, "\xfc"},                                 // mail
       {"\x82\x22\0\x01\0\x05hello"s, "\xfe\x34\x27\x01\0"s + s8("Old Wu")},  // talk
       {"\x82\x23\0\x02\0\x04name\0\0"s, "\xfe\x35\x27\x02\0"s + s8("Captain Ren")},
@@ -122,12 +123,13 @@ TEST(SampleServerThread, TakesAnAccountFromLoginIntoTheWorld) {
   };
   for (auto& [request, answer] : requests) {
     player.ask(request);
-    EXPECT_EQ(player.answer().substr(0, answer.size()), answer);
+    const size_t idLength = answer[0] == '\xfe' ? 3 : 1;
+    EXPECT_EQ(player.answer(answer.substr(0, idLength)).substr(0, answer.size()), answer);
   }
 
   Player again(server.port(Port::game));  // its connection broke
   again.ask(arrival(token, 105));
-  EXPECT_EQ(again.answer(138).substr(6 + 11), "\x05\0\x06\0\x04"s) << "stands where it stood";
+  EXPECT_EQ(again.answer(138).substr(6 + 11), "\x20\0\x14\0\x04"s) << "stands where it stood";
 }
 
 TEST(SampleServerThread, TellsWhoeverEntersWhatTheClientReads) {
@@ -140,6 +142,8 @@ TEST(SampleServerThread, TellsWhoeverEntersWhatTheClientReads) {
       {135, "1ss2S1"},
       {136, "ss121188 444444 2 22222 22222 22 SSSSS SSSSS SSS 4111s111 1 11111 1111 222 1"},
       {138, "ss221"},
+      {139, "222111 22222 22 41s2 1111 44s 1 111 1111 222"},
+      {189, "22222"},
       {170, "222214 14s"},
       {191, "2sss22"},
       {220, "21"},

@@ -1,0 +1,124 @@
+#include "sample/server/entry/Accounts.h"
+
+#include <ctime>
+
+#include "sample/pack/Pack.h"
+#include "sample/server/World.h"
+
+namespace sample {
+namespace {
+
+std::string dayOf(int64_t moment) {
+  char text[16];
+  const time_t now = moment / 1000;
+  tm local;
+  strftime(text, sizeof text, "%Y-%m-%d", localtime_r(&now, &local));
+  return text;
+}
+
+}  // namespace
+
+Accounts::Accounts(const std::string& file) : scene_(pack::readFile(file)) {
+  if (scene_.isEmpty()) engine::log("sample world: cannot read %s", file.c_str());
+}
+
+void Accounts::loadAccounts(World& world) {
+  world_ = &world;
+  each(scene_, "accounts", [this](const engine::Json& entry) {
+    const std::string name = entry.value("name", "");
+    accounts_[name].digest = entry.value("passwordDigest", "");
+    each(entry, "roles", [&](const engine::Json& role) { addRole(name, role); });
+  });
+}
+
+void Accounts::addRole(const std::string& account, const engine::Json& description) {
+  Hero& hero = world_->addHero(description);
+  hero.account = account;
+  accounts_[account].roles.push_back(&hero);
+}
+
+int Accounts::login(const std::string& account, const std::string& digest) const {
+  const auto found = accounts_.find(account);
+  if (found == accounts_.end()) return UnknownAccount;
+  return found->second.digest == digest ? Done : WrongPassword;
+}
+
+int Accounts::signUp(const std::string& account, const std::string& digest) {
+  return accounts_.insert({account, {digest, {}, {}}}).second ? Done : AccountTaken;
+}
+
+int Accounts::changePassword(const std::string& account, const std::string& digest) {
+  const auto found = accounts_.find(account);
+  if (found == accounts_.end()) return UnknownAccount;
+  found->second.digest = digest;
+  return Done;
+}
+
+Hero* Accounts::find(const std::string& account, const std::string& name) {
+  auto& roles = accounts_[account].roles;
+  const auto found = std::ranges::find(roles, name, &Hero::name);
+  return found == roles.end() ? nullptr : *found;
+}
+
+bool Accounts::hasRoom(const std::string& account, const std::string& area) const {
+  const auto plays = [&](const Hero* role) { return role->area == area && role->deleted.empty(); };
+  return std::ranges::count_if(accounts_.at(account).roles, plays) < 2;
+}
+
+int Accounts::createRole(const Visit& visit, const std::string& name, int occupation, int sex) {
+  if (name.empty() || !hasRoom(visit.account, visit.area)) return NoRoom;
+  if (world_->hero(name)) return NameTaken;
+  if (occupation < Warrior || occupation > Taoist) return Refused;
+  auto description = scene_.value("newcomer", engine::Json());
+  description.set("name", name);
+  description.set("area", visit.area);
+  description.set("occupation", occupation);
+  description.set("sex", sex);
+  addRole(visit.account, description);
+  return Done;
+}
+
+int Accounts::deleteRole(const std::string& account, const std::string& name) {
+  Hero* role = find(account, name);
+  if (!role || !role->deleted.empty()) return NoSuchRole;
+  world_->leave(*role);
+  role->deleted = dayOf(world_->now());
+  return Done;
+}
+
+int Accounts::restoreRole(const std::string& account, const std::string& name) {
+  Hero* role = find(account, name);
+  if (!role || role->deleted.empty()) return NoSuchRole;
+  if (!hasRoom(account, role->area)) return NoRoom;
+  role->deleted.clear();
+  return Done;
+}
+
+int Accounts::forgetRole(const std::string& account, const std::string& name) {
+  Hero* role = find(account, name);
+  if (!role || role->deleted.empty()) return NoSuchRole;
+  std::erase(accounts_[account].roles, role);
+  role->name.clear();
+  return Done;
+}
+
+std::string Accounts::admit(const std::string& account, const std::string& area) {
+  std::string known;
+  each(scene_.value("servers", engine::Json()), "region", [&](const engine::Json& region) {
+    each(region, "list", [&](const engine::Json& server) {
+      const auto name = server.value("area", "");
+      if (known.empty() || name == area) known = name;
+    });
+  });
+  std::random_device chance;
+  std::string token = std::to_string(chance()) + std::to_string(chance());
+  visits_[token] = {account, known};
+  return token;
+}
+
+Visit* Accounts::visit(const std::string& token) {
+  const auto found = visits_.find(token);
+  return found == visits_.end() ? nullptr : &found->second;
+}
+
+}  // namespace sample

@@ -1,0 +1,43 @@
+// Goods and gold that lie on the ground until somebody picks them up.
+#pragma once
+
+#include <list>
+
+#include "sample/server/Topic.h"
+#include "sample/server/goods/Goods.h"
+#include "sample/server/map/Thing.h"
+
+namespace sample {
+
+struct Loot : Thing {
+  void showTo(Hero& hero) const override;
+  Message leaving() const override { return Message(ServerMsgId::GoodsLeave).u16(id); }
+
+  Goods goods;
+  int64_t gold = 0;             // when it isn't goods
+  const Hero* owner = nullptr;  // for a while, only this hero and its team may take it
+  int64_t droppedAt = 0;
+};
+
+class Ground : public Topic {
+ public:
+  explicit Ground(World& world);
+
+  /// On the place or beside it, where nothing lies yet.
+  void drop(Place place, const Goods& goods, const Hero* owner = nullptr);
+  void dropGold(Place place, int64_t gold, const Hero* owner = nullptr);
+  const std::list<Loot>& all() const { return loot_; }
+
+  void tick() override;
+
+ private:
+  Loot& newLoot(const Hero* owner);
+  void lay(Loot& loot, Place place);
+  void pickUp(Hero& hero, Fields fields);
+  int secondsBarred(const Loot& loot, const Hero& hero) const;
+  int take(Hero& hero, Loot* loot);
+
+  std::list<Loot> loot_;  // the oldest first
+};
+
+}  // namespace sample
