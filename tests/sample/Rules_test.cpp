@@ -230,5 +230,20 @@ TEST_F(Game, TownsfolkWalkFightTalkAndFollow) {
   EXPECT_TRUE(otto.isNear(hero, 2));
 }
 
+TEST_F(Game, ATopicLetsTownsfolkAnswerWhatTheyAreTold) {
+  struct Echo : Topic {
+    explicit Echo(World& world) : Topic(world) {
+      onTownsfolkHear(ExtNotifyId::ReceiveSystemMsg, [](Hero& hero, Fields fields) { hero.say(fields.s16()); });
+    }
+  } echo(world);
+  Hero& hero = enters(warrior, market);
+  hero.inform("Only townsfolk answer");
+  world.hero("Hazel")->inform("Good day");
+  EXPECT_EQ(count(hero, ExtNotifyId::ReceiveChatMsg), 0) << "she takes a moment";
+  pass(1000);
+  ASSERT_EQ(count(hero, ExtNotifyId::ReceiveChatMsg), 1);
+  EXPECT_TRUE(told[&hero].back().frame().ends_with("Good day"));
+}
+
 }  // namespace
 }  // namespace sample
