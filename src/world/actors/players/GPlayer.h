@@ -4,8 +4,12 @@
 #include "world/actors/GRole.h"
 #include "world/actors/players/GPlayerCrushMgr.h"
 #include "world/actors/players/GPlayerPushMgr.h"
+#include "world/actors/players/PlayerIcons.h"
+#include "world/actors/players/PlayerLooks.h"
 
 namespace GCORE {
+
+class PlayerFigure;
 
 /// Others than the local player are hidden in the last two.
 enum PlayMode : int { PlayActive = 0, PlayWaiting = 1, PlayHidden = 2 };
@@ -14,6 +18,9 @@ enum Sex : int { SexMale = 1, SexFemale = 2, SexNone = 3 };
 
 class GPlayer : public GRole {
  public:
+  GPlayer();
+  ~GPlayer() override;
+
   MapObjType getObjType() const override { return MAP_OBJ_PLAYER; }
   unsigned short getID() const override { return id_; }
   std::string getName() const override { return roleName_; }
@@ -98,6 +105,30 @@ class GPlayer : public GRole {
   void setDirection(GDirection dir) override;
   void setHighlight(bool on) override;
   void resetZOrder(GCell cell, int frame = -1);  // the frame of a step
+  void onDeleteFixedAnimation() override;
+
+  // For the states
+  GRES::GResUnit* getResColthes() const override { return looks_.sheet(PlayerLooks::Body); }
+  GRES::GResUnit* getResWeapeon() const override { return looks_.sheet(PlayerLooks::Weapon); }
+  GRES::GResUnit* getResHir() const override { return looks_.sheet(PlayerLooks::Hair); }
+  GRES::GResUnit* getResWeaponEffect() const override { return looks_.sheet(PlayerLooks::WeaponEffect); }
+  GRES::GResUnit* getResArmorEffect() const override { return looks_.sheet(PlayerLooks::ArmorEffect); }
+  bool getArmorIsBMP() const override { return looks_.isBMP(PlayerLooks::ArmorEffect); }
+  bool getWeapeonIsBMP() const override { return looks_.isBMP(PlayerLooks::WeaponEffect); }
+  int getMoveSpeed() const override;
+  int getAtkSpeed() const override;
+  int getCastSpeed() const override;
+  int getAtkStiff() const override;
+  int getCastStiff() const override;
+  void updateSpriteFrame_All(engine::SpriteFrame* frame) override;
+  void updateSpriteFrame_Body(engine::SpriteFrame* frame) override;
+  void updateSpriteFrame_Weapon(engine::SpriteFrame* frame) override;
+  void updateSpriteFrame_Hair(engine::SpriteFrame* frame) override;
+  void updateSpriteFrame_Effect(engine::SpriteFrame* frame) override;
+  void updateSpriteFrame_WeaponEffect(engine::SpriteFrame* frame) override;
+  void updateSpriteFrame_ArmorEffect(engine::SpriteFrame* frame) override;
+
+  const PlayerFigure* figure() const { return figure_.get(); }  // null off the map
 
   PlayMode playMode = PlayWaiting;
   int occupation = OccuNone, sex = SexNone;
@@ -115,13 +146,15 @@ class GPlayer : public GRole {
   virtual Outfit outfit() const { return {}; }
   virtual bool isHost() const { return false; }  // decides where the local player's figure differs from the others'
 
-  engine::Sprite* bodySprite() const;  // null off the map, and while there is no frame
+  engine::Sprite* bodySprite() const;  // null off the map, as the next
   engine::Node* objLayer() const;
+  engine::Vec2 cellPoint() const;
   /// Draws the figure at this point, with its plate, bubble, bar, icons and effects.
   void placeFigure(engine::Vec2 point);
   void layDown();  // stacks the figure as a dead one
   void playPushEffect();
-  void showStall(const std::string& name);
+  void showStall(const std::string& name) { showStall(name, direction_); }
+  void showStall(const std::string& name, GDirection dir);
   void hideStall();
   std::vector<uint8_t> shownLBuffers() const;  // in the order of their ids
 
@@ -130,8 +163,21 @@ class GPlayer : public GRole {
   CE::GSkillAnimation* stallAnimation_ = nullptr;  // one of the role's animations
 
  private:
+  bool isStandIn() const { return getObjType() == MAP_OBJ_STALL; }
+  bool looksSimple() const;
+  void createRoleSprite(engine::Node& layer);
+  void destroyRoleSprite();
+  engine::Sprite* showFrame(int part, engine::SpriteFrame* frame);
+  void updateBufferAnimations(float dt);
+  void playCast(unsigned short skill, unsigned short skillLevel, bool inPose);
+  void playHit(unsigned short skill);
+  void tellMinimap();
+
   unsigned short id_ = 0;
   std::string roleName_, guildName_;
+  PlayerLooks looks_{stateMachine};
+  PlayerIcons icons_;
+  std::unique_ptr<PlayerFigure> figure_;
 };
 
 }  // namespace GCORE

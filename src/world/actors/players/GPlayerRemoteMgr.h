@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "base/Singleton.h"
+#include "world/actors/ActorTable.h"
 #include "world/actors/players/GPlayerRemote.h"
 
 namespace GCORE {
@@ -21,12 +22,12 @@ class GPlayerRemoteMgr : public Singleton<GPlayerRemoteMgr> {
   void onExperienceChange(unsigned short id, unsigned exp);
   void onLevelChange(unsigned short id, int level);
 
-  GPlayerRemote* findPlayer(unsigned short id) const;
-  GPlayerRemote* findPlayer(const std::string& name) const;
+  GPlayerRemote* findPlayer(unsigned short id) const { return players_.find(id); }
+  GPlayerRemote* findPlayer(const std::string& name) const;  // of several, the one with the lowest id
 
-  void setLayer(engine::Node* layer);
+  void setLayer(engine::Node* layer) { objLayer_ = layer; }
   void update(float dt);
-  void update_by_host(float dt);
+  void update_by_host(float dt) { update(dt); }
   void updateRoleAnimation(float dt);
   void updateHostMove();
   void onLeaveMap();
@@ -37,6 +38,11 @@ class GPlayerRemoteMgr : public Singleton<GPlayerRemoteMgr> {
   void updateAllLBufferDisplay();
   void updateAllModalDisplay();
   void update_display_name(bool shown);
+
+ private:
+  ActorTable<GPlayerRemote> players_{"GPlayerRemoteMgr", "playerID"};
+  std::vector<std::unique_ptr<GPlayerRemote>> leaving_;  // gone, but drawn until their effects have played
+  engine::Node* objLayer_ = nullptr;
 };
 
 }  // namespace GCORE

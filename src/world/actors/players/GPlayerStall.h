@@ -17,7 +17,26 @@ struct StallFigure {
 
 class GPlayerStall : public GPlayer {
  public:
+  explicit GPlayerStall(const StallFigure& figure);
+
   MapObjType getObjType() const override { return MAP_OBJ_STALL; }
+  void onEnterMap(GMap* map, engine::Node* layer) override;
+  void update(float dt) override;
+  void updateHostMove() override { placeFigure(cellPoint()); }
+
+  bool onTouchBegan(engine::Touch* touch, engine::Event* event) override;
+  void onTouchEnded(engine::Touch* touch, engine::Event* event) override;
+  void onMouseMove(engine::MouseEvent* event) override;
+  void onMouseDown(engine::MouseEvent* event) override;
+
+ protected:
+  Outfit outfit() const override { return outfit_; }
+
+ private:
+  void lookAtGoods() const;
+
+  std::string stallName_;
+  Outfit outfit_;
 };
 
 }  // namespace GCORE

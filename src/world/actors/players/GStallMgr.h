@@ -2,6 +2,7 @@
 #pragma once
 
 #include "base/Singleton.h"
+#include "world/actors/ActorTable.h"
 #include "world/actors/players/GPlayerStall.h"
 
 namespace GCORE {
@@ -10,13 +11,17 @@ class GStallMgr : public Singleton<GStallMgr> {
  public:
   void stallEnter(const StallFigure& figure);
   void stallExit(unsigned short id);
-  GPlayerStall* findPlayerStall(unsigned short id) const;
+  GPlayerStall* findPlayerStall(unsigned short id) const { return stalls_.find(id); }
 
-  void setLayer(engine::Node* layer);
+  void setLayer(engine::Node* layer) { objLayer_ = layer; }
   void update(float dt);
   void updateHostMove();
   void updateAllModalDisplay();
   void onLeaveMap();
+
+ private:
+  ActorTable<GPlayerStall> stalls_{"GStallMgr", "stallID"};
+  engine::Node* objLayer_ = nullptr;
 };
 
 }  // namespace GCORE
