@@ -110,18 +110,14 @@ bool GPlayer::isHide() const { return (playMode == PlayWaiting || playMode == Pl
 bool GPlayer::inSafeArea() const { return hostStandsIn<GSET::GSafeAreaConfigMgr>(map_); }
 bool GPlayer::inQRNArea() const { return hostStandsIn<GSET::GQRNAreaConfigMgr>(map_); }
 bool GPlayer::inMiningArea() const { return hostStandsIn<GSET::GMiningAreaConfigMgr>(map_); }
-bool GPlayer::inWarArea() const { return map_ && !map_->name.empty() && !hostStandsIn<GSET::GNGWarAreaConfigMgr>(map_); }
+bool GPlayer::inWarArea() const {
+  return map_ && !map_->name.empty() && !hostStandsIn<GSET::GNGWarAreaConfigMgr>(map_);
+}
 
 void GPlayer::update(float dt) {
   stateMachine.update(dt);
   updateBufferAnimations(dt);
   if (figure_) figure_->plate().update(dt);
-}
-
-void GPlayer::update_by_host(float dt) {
-  stateMachine.update_by_host(dt);
-  updateRoleAnimation(dt);
-  updateBufferAnimations(dt);
 }
 
 // The figure
@@ -476,9 +472,9 @@ void GPlayer::playPushEffect() { playEffect("yeman" + std::to_string(direction_)
 
 void GPlayer::showStall(const std::string& name, GDirection dir) {
   if (figure_ && !isStalling()) {
-    stallAnimation_ = addRoleSkillAnimation(std::make_unique<CE::GSkillAnimation>(
-        nullptr, objLayer(), dir == 3 ? "stall4" : "stall6", "trap", 1, vecPos_, CE::GSkillAnimation::forEver,
-        stallDepth));
+    stallAnimation_ = addRoleSkillAnimation(
+        std::make_unique<CE::GSkillAnimation>(nullptr, objLayer(), dir == 3 ? "stall4" : "stall6", "trap", 1, vecPos_,
+                                              CE::GSkillAnimation::forEver, stallDepth));
     stallAnimation_->screenBlend = false;
   }
   setStallName(name);

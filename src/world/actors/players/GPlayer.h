@@ -81,7 +81,6 @@ class GPlayer : public GRole {
 
   // Each frame
   virtual void update(float dt);
-  virtual void update_by_host(float dt);
 
   // Plays an action, here and now. The level chooses the effect.
   void goIdle() { ss_goIdle(direction_); }

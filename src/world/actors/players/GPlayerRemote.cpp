@@ -88,11 +88,6 @@ void GPlayerRemote::update(float dt) {
   if (!behaviorQueue_.empty() && stateMachine.getIdle()) doBehavior();
 }
 
-void GPlayerRemote::update_by_host(float dt) {
-  GPlayer::update_by_host(dt);
-  crush_.update(dt);
-}
-
 void GPlayerRemote::updateBlood() {
   if (dead || isHide()) return bloodStrip.hideStrip();
   bloodStrip.setEmeny();
@@ -137,7 +132,8 @@ void GPlayerRemote::goAttack(GDirection dir, unsigned short skill, unsigned shor
 }
 
 void GPlayerRemote::goCast(unsigned short skill, unsigned short skillLevel) {
-  playOrQueue(isFreeFor(GStateType::Cast), {.behaviorType = Behavior::Cast, .skillId = skill, .skillLevel = skillLevel});
+  playOrQueue(isFreeFor(GStateType::Cast),
+              {.behaviorType = Behavior::Cast, .skillId = skill, .skillLevel = skillLevel});
 }
 
 void GPlayerRemote::goCast(unsigned short skill, GDirection dir, unsigned short skillLevel) {
@@ -221,14 +217,26 @@ void GPlayerRemote::play(const Behavior& behavior) {
       setDirection(dir);
       playPushEffect();
       return crush_.crushToReturn(cell, behavior.chargeCell);
-    case Behavior::Transfer: return land(cell);
-    case Behavior::StallStart: return showStall(behavior.stallName, dir);
-    case Behavior::StallStop: return hideStall();
-    case Behavior::Death: ss_goDead(dir, ""); return layDown();
-    case Behavior::Cast: return GPlayer::goCast(behavior.skillId, behavior.skillLevel);
-    case Behavior::CastToward: GPlayer::goCast(behavior.skillId, dir, behavior.skillLevel); break;
-    case Behavior::CastAt: GPlayer::goCast(behavior.skillId, cell, behavior.skillLevel); break;
-    case Behavior::Attack: GPlayer::goAttack(dir, behavior.skillId, behavior.skillLevel); break;
+    case Behavior::Transfer:
+      return land(cell);
+    case Behavior::StallStart:
+      return showStall(behavior.stallName, dir);
+    case Behavior::StallStop:
+      return hideStall();
+    case Behavior::Death:
+      ss_goDead(dir, "");
+      return layDown();
+    case Behavior::Cast:
+      return GPlayer::goCast(behavior.skillId, behavior.skillLevel);
+    case Behavior::CastToward:
+      GPlayer::goCast(behavior.skillId, dir, behavior.skillLevel);
+      break;
+    case Behavior::CastAt:
+      GPlayer::goCast(behavior.skillId, cell, behavior.skillLevel);
+      break;
+    case Behavior::Attack:
+      GPlayer::goAttack(dir, behavior.skillId, behavior.skillLevel);
+      break;
     case Behavior::Turn:
       setDirection(dir);
       if (behaviorQueue_.empty()) goIdle();

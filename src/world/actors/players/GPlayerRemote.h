@@ -15,7 +15,6 @@ class GPlayerRemote : public GPlayer {
   void onEnterMap(GMap* map, engine::Node* layer, unsigned char enterMode);  // 2: it lies dead
   void onLeaveMap() override;
   void update(float dt) override;
-  void update_by_host(float dt) override;
   void updateHostMove() override;
 
   // Each of these begins at once when the player is free, and else waits for its turn.

@@ -27,7 +27,6 @@ class GPlayerRemoteMgr : public Singleton<GPlayerRemoteMgr> {
 
   void setLayer(engine::Node* layer) { objLayer_ = layer; }
   void update(float dt);
-  void update_by_host(float dt) { update(dt); }
   void updateRoleAnimation(float dt);
   void updateHostMove();
   void onLeaveMap();
