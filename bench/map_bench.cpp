@@ -2,7 +2,7 @@
 #include <malloc.h>
 
 #include "Goal.h"
-#include "support/MapFile.h"
+#include "support/game/MadeUpFiles.h"
 #include "world/map/GBattleNodeMgr.h"
 #include "world/map/GMap.h"
 #include "world/map/GPathFindMgr.h"
@@ -13,10 +13,10 @@ using namespace GCORE;
 
 constexpr GCell walledIn{990, 990};
 
-MapFile largeFile() {
-  MapFile file{.width = 1000, .height = 1000, .blockWidth = 32, .blockHeight = 32};
-  walledIn.enumAround([&](int x, int y) { file.putWall(x, y); });
-  return file;
+engine::Data largeFile() {
+  MadeUpMap ground{.width = 1000, .height = 1000};
+  walledIn.enumAround([&](int x, int y) { ground.walls({{x, y}}); });
+  return ground.file();
 }
 
 double megabytesInUse() {
@@ -25,8 +25,8 @@ double megabytesInUse() {
 }
 
 struct EnteredMap {
-  explicit EnteredMap(const MapFile& file) {
-    map.read(file.bytes);
+  explicit EnteredMap(const engine::Data& file) {
+    map.read(file);
     GBattleNodeMgr::getInstance()->onEnterMap(&map);
     finder.onEnterMap(&map);
   }
@@ -37,7 +37,7 @@ struct EnteredMap {
 };
 
 void EnterALargeMap(benchmark::State& state) {
-  const MapFile file = largeFile();
+  const engine::Data file = largeFile();
   const double seconds = secondsOf([&] {
     for (auto _ : state) EnteredMap{file};
   });

@@ -3,7 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/base/clock.h"
-#include "support/MapFile.h"
+#include "support/game/MadeUpFiles.h"
 #include "world/actors/fixed/GMapDoorMgr.h"
 #include "world/map/GBattleNodeMgr.h"
 #include "world/map/GMap.h"
@@ -16,8 +16,8 @@ using Plan = std::vector<std::string>;  // '#' is a wall, 'o' the path from 'S' 
 struct PathFinding : testing::Test {
   PathFinding() { engine::Clock::hold(0); }
 
-  void enter(const MapFile& file) {
-    ASSERT_TRUE(map.read(file.bytes));
+  void enter(const MadeUpMap& ground) {
+    ASSERT_TRUE(map.read(ground.file()));
     GBattleNodeMgr::getInstance()->onEnterMap(&map);
     finder.onEnterMap(&map);
   }
@@ -42,21 +42,30 @@ TEST_F(PathFinding, TakesTheseVeryWays) {
 "So.#.oT", //
 "...#...", //
 "......."},
+{"#.....#...o.............", //
+"T.#...#..o#oooo..#..##..", //
+".o#.#.#.o..#...o.###....", //
+"#.oo#.#o#..#....o#......", //
+"...#oo#o#........oo.##..", //
+".##...o............o#...", //
+"..#.....###.......#.o.##", //
+"....#..#.##.#.#......o#.", //
+".#.#.#.##......#....#.oS"},
   };
   for (const Plan& plan : plans) {
-    MapFile file{.width = int(plan[0].size()), .height = int(plan.size())};
+    MadeUpMap ground{.width = int(plan[0].size()), .height = int(plan.size())};
     Plan drawn = plan;
     GCell start, target;
-    for (int y = 0; y < file.height; ++y) {
-      for (int x = 0; x < file.width; ++x) {
+    for (int y = 0; y < ground.height; ++y) {
+      for (int x = 0; x < ground.width; ++x) {
         char& sign = drawn[size_t(y)][size_t(x)];
-        if (sign == '#') file.putWall(x, y);
+        if (sign == '#') ground.walls({{x, y}});
         if (sign == 'S') start = {x, y};
         if (sign == 'T') target = {x, y};
         if (sign == 'o') sign = '.';
       }
     }
-    enter(file);
+    enter(ground);
     finder.findPath(target, start);  // leaves no trace
     ASSERT_TRUE(finder.findPath(start, target));
     for (GCell cell : path(&GPathFindMgr::copyPathWithoutHeadAndTail)) drawn[size_t(cell.y)][size_t(cell.x)] = 'o';
@@ -75,7 +84,7 @@ TEST_F(PathFinding, EndsOnAnOccupiedCellButNeverCrossesOne) {
 }
 
 TEST_F(PathFinding, DoesNotSearchOutsideTheMapOrForTheStartItself) {
-  enter({});
+  enter({.width = 10, .height = 10});
   for (auto [start, target] : {std::pair<GCell, GCell>{{9, 9}, {10, 9}}, {{-1, 0}, {0, 0}}, {{0, 0}, {0, -1}}}) {
     EXPECT_TRUE(finder.findPath({1, 1}, {1, 1}));
     EXPECT_EQ(finder.getPathSize(), 1);
@@ -89,10 +98,10 @@ TEST_F(PathFinding, DoesNotSearchOutsideTheMapOrForTheStartItself) {
 
 TEST_F(PathFinding, ALongSearchGoesOnInSlicesEvenWhileTheClockStandsStill) {
   // One corridor that winds through the whole map: its costs outgrow 32 bits, too.
-  MapFile file{.width = 701, .height = 700};
-  for (int x = 1; x < file.width; x += 2)
-    for (int y = 0; y < file.height - 1; ++y) file.putWall(x, x % 4 == 1 ? y : y + 1);
-  enter(file);
+  MadeUpMap ground{.width = 701, .height = 700};
+  for (int x = 1; x < ground.width; x += 2)
+    for (int y = 0; y < ground.height - 1; ++y) ground.walls({{x, x % 4 == 1 ? y : y + 1}});
+  enter(ground);
 
   ASSERT_FALSE(finder.findPath({0, 0}, {700, 350}));
   EXPECT_TRUE(finder.isSearching());
