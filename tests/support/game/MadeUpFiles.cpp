@@ -13,7 +13,7 @@ namespace {
 
 std::string digits(int number, size_t width) {
   const std::string text = std::to_string(number);
-  return std::string(width - text.size(), '0') + text;
+  return std::string(width - std::min(width, text.size()), '0') + text;
 }
 
 std::string folderOf(const GResUnit& unit) { return unit.key.substr(0, unit.key.rfind('/')); }
