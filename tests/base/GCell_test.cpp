@@ -9,7 +9,8 @@ namespace {
 
 /// Writes down the cells that it is called for.
 auto noting(std::string& notes, std::string mark = "") {
-  return [&notes, mark](int x, int y) { return notes += mark + std::to_string(x) + "," + std::to_string(y) + " ", false; };
+  return
+      [&notes, mark](int x, int y) { return notes += mark + std::to_string(x) + "," + std::to_string(y) + " ", false; };
 }
 
 TEST(GCell, MeasuresAndPacks) {

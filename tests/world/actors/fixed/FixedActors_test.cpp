@@ -141,7 +141,8 @@ TEST_F(FixedActors, GoldIsAHeapAsLargeAsItsAmount) {
   auto* atlas = GRES::GResMgr::getInstance()->getResUnit(int(GRES::GResGroupType::Common), "bmp_icon_small");
   atlas->state = GRES::GResState::Loaded;
   for (int heap = 1; heap <= 5; ++heap)
-    atlas->frames["bmp_gold" + std::to_string(heap) + ".png"] = engine::SpriteFrame::create(nullptr, {0, 0, float(heap), 1});
+    atlas->frames["bmp_gold" + std::to_string(heap) + ".png"] =
+        engine::SpriteFrame::create(nullptr, {0, 0, float(heap), 1});
   for (auto [amount, heap] : {std::pair<unsigned short, float>{100, 1}, {101, 2}, {500, 3}, {1000, 4}, {1001, 5}}) {
     goods.goodsEnter(1, GMapGoods::goldKind, 0, amount, 23, 20);
     EXPECT_EQ(spriteOn({23, 20})->getContentSize().width, heap) << amount;
@@ -180,6 +181,7 @@ TEST_F(FixedActors, TheGlowOfGoodsWaitsForItsSheetAndGoesRoundOnceASecond) {
 
 TEST_F(FixedActorsByMouse, GoodsUnderTheMouseShowTheirNameInABoxAndMayVanishThere) {
   goods.goodsEnter(1, 0, 12, 1, 23, 20);
+  frame();  // the hero gets its figure
   const int nodes = scene().objLayer->childCount();
   hover({23, 20});
   ASSERT_TRUE(hub.getHoverRole());
