@@ -29,7 +29,6 @@ class GStateMachine {
   ~GStateMachine();
 
   void update(float dt);
-  void update_by_host(float /*dt*/) {}  // states go by the clock, and catch up in their next update
 
   std::optional<GStateType> getStateType() const;  // none before the first state
   bool getIdle() const;

@@ -5,12 +5,13 @@
 using Role = WorldStage;
 
 TEST_F(Role, CanBeWalkedThroughInASafeAreaIfTheServerSaysSo) {
-  enterMap({.name = "Cloud Pass", .nodes = {}});
+  GCORE::GMap map;
+  map.name = "Cloud Pass";
   GCORE::GRole role;
   role.setPosition(30, 18);
   hub.safeAreaCross = 1;
   EXPECT_FALSE(role.inCanCrossArea());
-  role.setMap(hero.getMap());
+  role.setMap(&map);
   EXPECT_TRUE(role.inCanCrossArea());
   role.setPosition(30, 30);
   EXPECT_FALSE(role.inCanCrossArea());

@@ -126,7 +126,8 @@ TEST_F(Effects, AMissileFollowsItsTargetAndHitsUnlessThatHasLeft) {
   GCORE::GMonster* monster = addMonster(7, {24, 20});
   int hits = 0;
   const auto launch = [&](int flightTime) {
-    auto missile = std::make_unique<GSkillMissileAnimation>(50, layer, "ball", "fly", 10, &hero, monster, flightTime, 1);
+    auto missile =
+        std::make_unique<GSkillMissileAnimation>(50, layer, "ball", "fly", 10, &hero, monster, flightTime, 1);
     missile->framesPerDirection = 2;
     missile->onFinish = [&](auto*) { ++hits; };
     return missile;

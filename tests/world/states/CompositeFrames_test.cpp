@@ -24,10 +24,8 @@ TEST_F(CompositePicture, LayersMeetAtTheirAnchorsInTheOrderOfTheDirection) {
   pose[BodyLayer] = body;
   pose[WeaponLayer] = weapon;
   CompositeFrames composites;
-  for (const auto& [dir, running, inFront] : {std::tuple{2, false, color::green},
-                                              {6, false, color::red},
-                                              {4, false, color::red},
-                                              {4, true, color::green}}) {
+  for (const auto& [dir, running, inFront] :
+       {std::tuple{2, false, color::green}, {6, false, color::red}, {4, false, color::red}, {4, true, color::green}}) {
     const auto sprite = Sprite::createWithFrame(composites.createCombinSpriteFrame(pose, dir, running));
     EXPECT_EQ(sprite->getContentSize(), (Size{40, 40}));
     sprite->setFlippedY(true);

@@ -110,15 +110,17 @@ const Case endingStates[] = {
     {[](GRole& r) { r.ss_goCell(right, next); }, "0:walk_2_00 350:walk_2_01 700:move21"},
     {[](GRole& r) { r.ss_goCell(right, afterNext, 400); },  // only players run
      "0:walk_2_00 100:walk_2_01 200:walk_2_00 300:walk_2_01 400:walk_2_00 400:move22"},
-    {[](GRole& r) { r.ss_goPush(right, {23, 20}, 400, false); },
+    {[](GRole& r) {
+       r.ss_goPush(right, {23, 20}, 400, false);
+     },
      "0:walk_2_00 100:walk_2_01 200:walk_2_00 300:walk_2_01 400:move23"},
     {[](GRole& r) { r.ss_goCollision(right, next, 300); }, "0:walk_2_00 300:move21"},
 };
 
 struct States : WorldStage {
-  Sheet full{{"idle_2", 2},   {"play_2", 2},   {"atkend_2", 1}, {"collect_2", 2}, {"atked_2", 2}, {"appear_2", 2},
-             {"fade_2", 2},   {"dead_2", 2},   {"reborn_2", 2}, {"switch_2", 2},  {"atk_2", 2},   {"atk2_2", 1},
-             {"cast_2", 6},   {"walk_2", 2},   {"walk_6", 2},   {"run_2", 2},     {"hollow_2", 2}};
+  Sheet full{{"idle_2", 2}, {"play_2", 2}, {"atkend_2", 1}, {"collect_2", 2}, {"atked_2", 2}, {"appear_2", 2},
+             {"fade_2", 2}, {"dead_2", 2}, {"reborn_2", 2}, {"switch_2", 2},  {"atk_2", 2},   {"atk2_2", 1},
+             {"cast_2", 6}, {"walk_2", 2}, {"walk_6", 2},   {"run_2", 2},     {"hollow_2", 2}};
 };
 
 }  // namespace
