@@ -95,6 +95,8 @@ void GSceneGame::giveUpWorld() {
   stopUpdateScene();
   leaveMap();
   putFiguresOn(nullptr);
+  hub()->pendingSkill = SKILL_NONE;
+  hub()->mouseCaptured = nullptr;
   hub()->sceneGame = nullptr;
 }
 

@@ -1,0 +1,191 @@
+// Taps on the map, the sticks and the skill pad steer the hero.
+#include "model/settings/GControllerSettingMenu.h"
+#include "support/game/WorldStage.h"
+#include "widget/UIRoot.h"
+#include "widget/stick/DualJoyStick.h"
+#include "widget/stick/JoyStick.h"
+#include "world/skills/GCombatAssist.h"
+#include "world/skills/GSkillMgr.h"
+
+using namespace GCORE;
+using engine::Vec2;
+using GASSIST::Heading;
+using testing::ElementsAre;
+using testing::IsEmpty;
+namespace Client = GNET::ClientMsgId;
+namespace Input = engine::Input;
+
+namespace {
+
+struct Controls : engine::Layer, GGAME::UIRoot {
+  static engine::RefPtr<Controls> create() { return engine::make<Controls>(); }
+  Controls() {
+    setInstance(this);
+    dual->setAnchorPoint({0, 0});
+    addChild(single);
+    addChild(dual);
+    switchJoyStick(false);
+  }
+  void switchJoyStick(bool two) override { dual->setVisible(two), single->setVisible(!two); }
+  GGAME::JoyStick* getJoyStick() override { return single; }
+  GGAME::DualJoyStick* getDualStick() override { return dual; }
+  int getHangUpSkillId() override { return armed; }
+
+  const engine::RefPtr<GGAME::JoyStick> single = GGAME::JoyStick::create();
+  const engine::RefPtr<GGAME::DualJoyStick> dual = GGAME::DualJoyStick::create();
+  int armed = noSkill;
+};
+
+struct Fingers : WorldStage {
+  Fingers() : WorldStage({.createRoot = Controls::create}) { serverAgrees = true; }
+
+  static void set(EventSMType option, bool on) {
+    GGAME::GControllerSettingMenu::getInstance()->emitMessageState(option, on);
+  }
+  void pull(Vec2 from, Vec2 by, int finger = 1) {
+    Input::touchBegan(finger, from);
+    Input::touchMoved(finger, from + by);
+    frame();
+  }
+  void letGo(int finger = 1) { Input::touchEnded(finger, {}), frame(); }
+  /// Where a short pull takes the hero, from where it stood.
+  GCell stepOf(Vec2 from, Vec2 by) {
+    const GCell before = hero.getPosition();
+    pull(from, by);
+    letGo();
+    pass(1);
+    return {hero.getPosition().x - before.x, hero.getPosition().y - before.y};
+  }
+
+  static constexpr Vec2 onSingle{170, 180}, onWalk{80, 80}, onRun{300, 240}, onBoth{175, 140};
+  Controls& controls = *static_cast<Controls*>(GGAME::UIRoot::getInstance());
+  GGAME::JoyStick& stick = *controls.single;
+  GSkillMgr& skills = *GSkillMgr::getInstance();
+};
+
+}  // namespace
+
+TEST_F(Fingers, TheSingleStickWalksOrRunsByItsPull) {
+  EXPECT_EQ(stepOf(onSingle, {5, 0}), (GCell{0, 0}));
+  EXPECT_EQ(stepOf(onSingle, {60, 0}), (GCell{1, 0}));
+  EXPECT_EQ(stepOf(onSingle, {0, 100}), (GCell{0, -2}));
+  hero.hp = 10;
+  EXPECT_EQ(stepOf(onSingle, {-70, -70}), (GCell{-1, 1}));
+  hero.hp = 11;
+  EXPECT_EQ(stepOf(onSingle, {-70, -70}), (GCell{-2, 2}));
+}
+
+TEST_F(Fingers, AStickKnowsEightWaysAndKeepsItsBallInTheRing) {
+  scene().inputCoolDown = 100;
+  const std::pair<Vec2, Heading> pulls[] = {{{0, 300}, {0, 7, 1}},    {{150, 260}, {1, 0, 2}}, {{300, 120}, {2, 1, 3}},
+                                            {{300, -130}, {3, 4, 2}}, {{120, -300}, {4, 5, 3}}, {{-200, -200}, {5, 6, 4}},
+                                            {{-300, 0}, {6, 7, 5}},   {{-130, 300}, {7, 0, 6}}};
+  for (const auto& [by, heading] : pulls) {
+    pull(onSingle, by);
+    EXPECT_EQ(stick.heading(), heading) << heading.direction;
+    EXPECT_NEAR(stick.childByName("ball")->position().distance({129, 129}), 126, 0.01);
+    Input::touchCancelled(1);
+    frame();
+    EXPECT_EQ(stick.heading(), Heading{});
+    EXPECT_EQ(stick.position(), (Vec2{170, 200}));
+  }
+}
+
+TEST_F(Fingers, AFixedStickHasNoDeadZoneAndSurvivesATouchOnItsVeryMiddle) {
+  set(EventSMType::fix_joystick, true);
+  const Vec2 middle = stick.position();
+  pull(middle + Vec2{40, 0}, {-40, 0});
+  EXPECT_EQ(stick.position(), middle);
+  EXPECT_FALSE(stick.childByName("arrow")->isVisible());
+  Input::touchMoved(1, middle + Vec2{0, -5});
+  frame();
+  EXPECT_EQ(stick.heading().direction, 4);
+  EXPECT_EQ(stick.childByName("arrow")->position(), (Vec2{129, 129 - 121}));
+}
+
+TEST_F(Fingers, OfTheTwoSticksOneWalksAndOneRuns) {
+  controls.switchJoyStick(true);
+  EXPECT_EQ(stepOf(onWalk, {200, 0}), (GCell{1, 0}));
+  EXPECT_EQ(stepOf(onRun, {20, 0}), (GCell{2, 0}));
+  EXPECT_EQ(stepOf(onBoth, {0, -20}), (GCell{0, 2}));
+  hero.hp = 10;
+  EXPECT_EQ(stepOf(onRun, {-20, 0}), (GCell{-1, 0}));
+
+  pull(onWalk, {50, 0});
+  pull(onRun, {0, 50}, 2);
+  letGo(1);
+  EXPECT_EQ(controls.dual->getState(), GASSIST::ActionRun) << "the last finger steers";
+  letGo(2);
+  EXPECT_EQ(controls.dual->childByName("walk")->position(), (Vec2{105, 100}));
+  EXPECT_EQ(controls.dual->getState(), GASSIST::ActionNone);
+}
+
+TEST_F(Fingers, AHeldStickGoesAroundACornerAndWaitsForTheServer) {
+  enterMap(MadeUpMap{}.walls({{21, 20}}));
+  serverAgrees = false;
+  pull(onSingle, {40, 0});
+  pass(3);
+  EXPECT_THAT(sent(), ElementsAre(Client::Move));
+  const auto move = lastSent(Client::Move);
+  EXPECT_EQ((GCell{move->readChar16(), move->readChar16()}), (GCell{21, 19}));
+}
+
+TEST_F(Fingers, TheFirstPushOnlyStopsTheTrackingAndTheAssistant) {
+  GASSIST::GCombatAssist::getInstance()->assistSkill = SKILL_FIREBALL;
+  hero.trackTo(GCell{20, 40});
+  pull(onSingle, {40, 0});
+  EXPECT_EQ(hero.tracker.getKind(), GTrackMgr::None);
+  EXPECT_EQ(GASSIST::GCombatAssist::getInstance()->assistSkill, 0);
+  EXPECT_FLOAT_EQ(scene().inputCoolDown, 0.3f);
+  EXPECT_TRUE(until([&] { return hero.getPosition().x == 21; }));
+}
+
+TEST_F(Fingers, ATapRunsThatWayOrTurnsToANearCell) {
+  set(EventSMType::auto_move, false);
+  tap({24, 20});
+  EXPECT_EQ(hero.getDirection(), 4);
+  tap({23, 20});
+  EXPECT_EQ(hero.getDirection(), 2);
+  EXPECT_EQ(hero.getPosition(), start);
+
+  pass(1);
+  set(EventSMType::auto_move, true);
+  tap({20, 15});
+  EXPECT_THAT(shown("darrow"), ElementsAre("Skill/darrow/trap_00"));
+  pass(1);
+  EXPECT_EQ(hero.getPosition(), (GCell{20, 18}));
+}
+
+TEST_F(Fingers, ATapCastsTheArmedSkillThere) {
+  skills.addSkill(28, 1, 0, 0);
+  controls.armed = 28;
+  tap({23, 18});
+  EXPECT_THAT(sent(), ElementsAre(Client::Cast));
+  EXPECT_EQ(lastSent(Client::Cast)->readChar16(), 28);
+}
+
+TEST_F(Fingers, AChargeThatIsAskedForWhileThePlayerIsBusyWaitsAndASpellIsDropped) {
+  for (const auto [skill, waits] : {std::pair{SKILL_SAVAGE_BUMP, true}, {SKILL_MAGIC_SHIELD, false}}) {
+    skills.addSkill(skill, 1, 0, 0);
+    hero.goMove(2);
+    pass(0.1f);
+    forgetSent();
+    scene().mobileState.skillId = skill;
+    pass(0.1f);
+    EXPECT_THAT(sent(), IsEmpty());
+    pass(3);
+    EXPECT_EQ(std::ranges::count(sent(), Client::Cast), waits) << skill;
+  }
+}
+
+TEST_F(Fingers, ABurningBladeWaitsUntilThePlayerCouldWalk) {
+  skills.addSkill(SKILL_FIRE_SWORD, 1, 0, 0);
+  hero.goMove(2);
+  pass(0.1f);
+  scene().mobileState.skillId = SKILL_FIRE_SWORD;
+  pass(0.1f);
+  EXPECT_EQ(hub.pendingSkill, SKILL_FIRE_SWORD);
+  pass(1);
+  EXPECT_EQ(hub.pendingSkill, SKILL_NONE);
+  EXPECT_EQ(lastSent(Client::Cast)->readChar16(), SKILL_FIRE_SWORD);
+}
