@@ -17,9 +17,9 @@ namespace Input = engine::Input;
 
 namespace {
 
-struct Controls : engine::Layer, GGAME::UIRoot {
-  static engine::RefPtr<Controls> create() { return engine::make<Controls>(); }
-  Controls() {
+struct Root : engine::Layer, GGAME::UIRoot {
+  static engine::RefPtr<Root> create() { return engine::make<Root>(); }
+  Root() {
     setInstance(this);
     dual->setAnchorPoint({0, 0});
     addChild(single);
@@ -37,7 +37,7 @@ struct Controls : engine::Layer, GGAME::UIRoot {
 };
 
 struct Fingers : WorldStage {
-  Fingers() : WorldStage({.createRoot = Controls::create}) { serverAgrees = true; }
+  Fingers() : WorldStage({.createRoot = Root::create}) { serverAgrees = true; }
 
   static void set(EventSMType option, bool on) {
     GGAME::GControllerSettingMenu::getInstance()->emitMessageState(option, on);
@@ -58,7 +58,7 @@ struct Fingers : WorldStage {
   }
 
   static constexpr Vec2 onSingle{170, 180}, onWalk{80, 80}, onRun{300, 240}, onBoth{175, 140};
-  Controls& controls = *static_cast<Controls*>(GGAME::UIRoot::getInstance());
+  Root& controls = *static_cast<Root*>(GGAME::UIRoot::getInstance());
   GGAME::JoyStick& stick = *controls.single;
   GSkillMgr& skills = *GSkillMgr::getInstance();
 };
