@@ -2,6 +2,14 @@
 
 namespace engine {
 
+namespace {
+/// Entries that released sprites have left, of any pool: a warm pool allocates nothing.
+auto& spareEntries() {
+  static auto& entries = *new std::vector<std::unordered_map<int, RefPtr<Sprite>>::node_type>;
+  return entries;
+}
+}  // namespace
+
 Sprite* SpritePool::create(int key, int z) {
   if (Sprite* used = find(key)) {
     used->setLocalZOrder(z);
@@ -16,7 +24,12 @@ Sprite* SpritePool::create(int key, int z) {
     sprite->setVisible(true);
   }
   layer_->addChild(sprite, z);  // also a released one: it comes last among its equals, as a new one would
-  return used_.emplace(key, std::move(sprite)).first->second;
+  if (spareEntries().empty()) return used_.emplace(key, std::move(sprite)).first->second;
+  auto entry = std::move(spareEntries().back());
+  spareEntries().pop_back();
+  entry.key() = key;
+  entry.mapped() = std::move(sprite);
+  return used_.insert(std::move(entry)).position->second;
 }
 
 Sprite* SpritePool::find(int key) const {
@@ -28,7 +41,7 @@ void SpritePool::release(int key) {
   const auto found = used_.find(key);
   if (found == used_.end()) return;
   const RefPtr<Sprite> sprite = std::move(found->second);
-  used_.erase(found);
+  spareEntries().push_back(used_.extract(found));
   sprite->endTasksBelow();
   sprite->removeAllChildren();
   sprite->setVisible(false);

@@ -17,6 +17,8 @@ namespace Input = engine::Input;
 
 namespace {
 
+constexpr auto embers = SKILLID(31);  // a spell that needs no aim
+
 struct Root : engine::Layer, GGAME::UIRoot {
   static engine::RefPtr<Root> create() { return engine::make<Root>(); }
   Root() {
@@ -140,6 +142,17 @@ TEST_F(Fingers, TheFirstPushOnlyStopsTheTrackingAndTheAssistant) {
   EXPECT_TRUE(until([&] { return hero.getPosition().x == 21; }));
 }
 
+TEST_F(Fingers, TheAssistantActsOnlyOnceTheyLetGo) {
+  skills.addSkill(SKILL_MAGIC_SHIELD, 1, 0, 0);
+  set(EventSMType::skill_auto_def, true);
+  pull(onSingle, {40, 0});
+  pass(3);
+  EXPECT_EQ(std::ranges::count(sent(), Client::Cast), 0);
+  letGo();
+  pass(1);
+  EXPECT_EQ(lastSent(Client::Cast)->readChar16(), SKILL_MAGIC_SHIELD);
+}
+
 TEST_F(Fingers, ATapRunsThatWayOrTurnsToANearCell) {
   set(EventSMType::auto_move, false);
   tap({24, 20});
@@ -165,7 +178,7 @@ TEST_F(Fingers, ATapCastsTheArmedSkillThere) {
 }
 
 TEST_F(Fingers, AChargeThatIsAskedForWhileThePlayerIsBusyWaitsAndASpellIsDropped) {
-  for (const auto [skill, waits] : {std::pair{SKILL_SAVAGE_BUMP, true}, {SKILL_MAGIC_SHIELD, false}}) {
+  for (const auto [skill, waits] : {std::pair{SKILL_SAVAGE_BUMP, true}, {embers, false}}) {
     skills.addSkill(skill, 1, 0, 0);
     hero.goMove(2);
     pass(0.1f);

@@ -14,6 +14,7 @@ namespace key = engine::key;
 namespace {
 
 constexpr int left = 0, right = 1;
+constexpr auto embers = SKILLID(31);  // a spell that needs no aim
 constexpr Vec2 middle{640, 360};
 constexpr int typing(char sign) { return key::Character + sign; }
 
@@ -118,12 +119,12 @@ TEST_F(MouseAndKeys, AMinerDigsTheRockAheadOrTheOneUnderThePointerIfItCanBeReach
 }
 
 TEST_F(MouseAndKeys, AKeyCastsItsSkillAndOnlyTheChargeWaitsForAStepToEnd) {
-  skills.addSkill(SKILL_MAGIC_SHIELD, 1, 0, 11);
+  skills.addSkill(embers, 1, 0, 11);
   skills.addSkill(SKILL_SAVAGE_BUMP, 1, 0, 2);
   hit(key::F1);
   EXPECT_THAT(sent(), IsEmpty());
   hit(key::F1, key::LeftCtrl);
-  EXPECT_EQ(lastSent(Client::Cast)->readChar16(), SKILL_MAGIC_SHIELD);
+  EXPECT_EQ(lastSent(Client::Cast)->readChar16(), embers);
 
   pass(3);
   forgetSent();
