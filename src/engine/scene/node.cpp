@@ -184,14 +184,22 @@ void Node::setLocalZOrder(int z) {
 void Node::sortChildren() const {
   if (!std::exchange(orderStale_, false)) return;
   // Usually few have arrived since the last time: only those are sorted, then merged in behind their equals.
-  const auto settled = [](const RefPtr<Node>& child) { return !child->arrivedAnew_; };
-  const auto arrived = std::stable_partition(children_.begin(), children_.end(), settled);
-  std::sort(arrived, children_.end(), [](const RefPtr<Node>& a, const RefPtr<Node>& b) {
+  static auto& arrived = *new std::vector<RefPtr<Node>>;  // keeps its room: figures change rows in most frames
+  auto settled = children_.begin();
+  for (auto& child : children_) {
+    if (std::exchange(child->arrivedAnew_, false)) {
+      arrived.push_back(std::move(child));
+    } else {
+      *settled++ = std::move(child);
+    }
+  }
+  std::sort(arrived.begin(), arrived.end(), [](const RefPtr<Node>& a, const RefPtr<Node>& b) {
     return a->z_ != b->z_ ? a->z_ < b->z_ : a->arrival_ < b->arrival_;
   });
-  for (auto child = arrived; child != children_.end(); ++child) (*child)->arrivedAnew_ = false;
-  std::inplace_merge(children_.begin(), arrived, children_.end(),
-                     [](const RefPtr<Node>& a, const RefPtr<Node>& b) { return a->z_ < b->z_; });
+  for (auto place = children_.end(); !arrived.empty(); arrived.pop_back()) {
+    while (settled != children_.begin() && settled[-1]->z_ > arrived.back()->z_) *--place = std::move(*--settled);
+    *--place = std::move(arrived.back());
+  }
 }
 
 // Place
