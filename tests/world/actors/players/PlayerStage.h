@@ -9,8 +9,10 @@
 
 struct PlayerStage : WorldStage {
   using Texts = std::vector<std::string>;
-  using WorldStage::WorldStage;
+
   static constexpr GCell home{22, 20};
+
+  explicit PlayerStage(Controls controls = Touch) : WorldStage(controls) { set(EventSMType::show_name_all, true); }
 
   static void set(EventSMType option, bool on) {
     GGAME::GControllerSettingMenu::getInstance()->emitMessageState(option, on);
