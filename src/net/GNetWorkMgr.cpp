@@ -18,6 +18,7 @@
 #include "net/Dispatch.h"
 #include "net/GMAC.h"
 #include "net/GNetReqeustMgr.h"
+#include "net/Read.h"
 #include "scene/GSceneGame.h"
 #include "world/GGameMgr.h"
 
@@ -51,6 +52,13 @@ std::string version() {
   std::string text;
   ver.get_ver(text);
   return text;
+}
+
+int dispatch(Handler handler, int id, GMsg* msg) try {
+  return handler(msg);
+} catch (const CutShort&) {
+  engine::log("game message %d is cut short\n", id);
+  return 0;
 }
 
 /// Reads a counted list of servers; what they are is only for the log.
@@ -468,7 +476,7 @@ int GNetWorkMgr::updateGame(GNetMsg* event) {
         const auto handler = std::exchange(next, gameHandlers[msg->nextId()]);
         msg->prepareForReadAndDecode();
         const auto id = uint8_t(msg->readChar8());
-        if (handler) return handler(msg);
+        if (handler) return dispatch(handler, id, msg);
         engine::log("recv Unknown Game Message %u \n", id);
         channel_.close();
         return 0;
@@ -511,7 +519,7 @@ int GNetWorkMgr::updateGameReconnect(GNetMsg* event) {
 // Messages of the game
 
 void GNetWorkMgr::updateGameExternMessage(GMsg* msg) {
-  if (auto handler = extendedHandler(uint16_t(msg->readChar16()))) handler(msg);
+  if (auto handler = extendedHandler(read<u16>(msg))) handler(msg);
 }
 
 }  // namespace GNET

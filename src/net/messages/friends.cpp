@@ -1,5 +1,5 @@
 // Friends, the blacklist and mail.
-#include "base/ErrorMgr.h"
+#include "model/chat/ErrorMgr.h"
 #include "base/Pending.h"
 #include "base/TextKeys.h"
 #include "data/StringConfigMgr.h"

@@ -5,32 +5,79 @@
 
 namespace GCORE {
 
-struct GBagCarry : GCarry {
-  static constexpr int MaxSize = 40;
+template <int size>
+struct SizedCarry : GCarry {
+  static constexpr int MaxSize = size;
+  SizedCarry() : GCarry(size) {}
 };
-struct GBodyCarry : GCarry {
-  static constexpr int MaxSize = 38;
+
+class GBagCarry : public SizedCarry<40> {
+ public:
+  void setGoodsWithTip(int index, std::unique_ptr<GGoods>&& goods);  // and says what the player has gained
+
+ private:
+  void onSet(int index, GGoods* goods) override;
+  void onDelete(int index) override;
 };
-struct GBeltCarry : GCarry {
-  static constexpr int MaxSize = 6;
+
+/// Its cells are the places of EquipLoc.
+class GBodyCarry : public SizedCarry<38> {
+ public:
+  bool hasRebornEquip() const;
+
+ private:
+  void onSet(int index, GGoods* goods) override;
+  void onDelete(int index) override;
 };
-struct GStoreCarry : GCarry {
-  static constexpr int MaxSize = 245;
+
+class GBeltCarry : public SizedCarry<6> {
+ public:
+  void setGoodsWithTip(int index, std::unique_ptr<GGoods>&& goods);
+
+ private:
+  void onSet(int index, GGoods* goods) override;
+  void onDelete(int index) override;
 };
-struct GReserveCarry : GCarry {
-  static constexpr int MaxSize = 6;
+
+class GStoreCarry : public SizedCarry<245> {
+  void onSet(int index, GGoods* goods) override;
+  void onDelete(int index) override;
 };
-struct SellPlat : GCarry {
+
+class GReserveCarry : public SizedCarry<6> {};
+
+/// What lies on an NPC's table to be sold or repaired. It has no cells: every index means that one thing.
+class SellPlat : public GCarry {
+ public:
   static constexpr int MaxSize = 1;
+  SellPlat() : GCarry(0) {}
+
+  void setGoods(int index, std::unique_ptr<GGoods>&& goods) override;
+  void deleteGoods(int index) override { setGoods(index, nullptr); }
+  GGoods* getGoods(int /*index*/) const override { return goods_.get(); }
+
+ private:
+  std::unique_ptr<GGoods> goods_;
 };
-struct StallCarry : GCarry {
-  static constexpr int MaxSize = 20;
+
+class StallCarry : public SizedCarry<20> {
+ public:
+  int getSize() const override { return getFullSize(); }  // the number of offers
+  StallGoods* getStallGoods(int index) const { return dynamic_cast<StallGoods*>(getGoods(index)); }
+
+ private:
+  void onSet(int index, GGoods* goods) override;
+  void onDelete(int index) override;
 };
-struct TradeCarry : GCarry {
-  static constexpr int MaxSize = 10;
+
+class TradeCarry : public SizedCarry<10> {
+  void onSet(int index, GGoods* goods) override;
+  void onDelete(int index) override;
 };
-struct FunctionCarry : GCarry {
-  static constexpr int MaxSize = 10;
+
+class FunctionCarry : public SizedCarry<10> {
+  void onSet(int index, GGoods* goods) override;
+  void onDelete(int index) override;
 };
 
 }  // namespace GCORE

@@ -1,13 +1,58 @@
 #include "world/goods/GoodsMgr.h"
 
-#include "base/Pending.h"
+#include "base/GTime.h"
+#include "base/TextKeys.h"
+#include "data/GGoodsConfigMgr.h"
+#include "data/MapConfigMgr.h"
+#include "data/StringConfigMgr.h"
+#include "model/chat/SystemLine.h"
+#include "world/actors/hero/GPlayerHost.h"
+#include "world/map/GMap.h"
+
+using GBASE::GTime;
+using GCORE::GGoods;
+using GCORE::GPlayerHost;
 
 namespace GASSIST {
 
-auto GoodsMgr::canUse(int, int) -> bool {
-  PENDING();
-  return {};
+namespace {
+
+constexpr int64_t drugInterval = 600;  // ms since anything was used
+
+bool isUnusable(const GGoods& goods) { return goods.type == 6 || goods.type == 7 || goods.type == 10; }
+
+bool needsInterval(const GGoods& goods) {
+  const bool isDrug = goods.type == 3 || goods.type == 9 || goods.type == 11;
+  return isDrug && goods.configId != 2200 && goods.configId != 2201;
 }
-void GoodsMgr::updateUseTime() { PENDING(); }
+
+}  // namespace
+
+bool GoodsMgr::canUse(int container, int cell) {
+  const auto* carry = GPlayerHost::getInstance()->getCarry(uint8_t(container));
+  const GGoods* goods = carry ? carry->getGoods(cell) : nullptr;
+  if (checkMapUse(goods) && checkStall(goods) && canUse(goods)) return true;
+  GMODEL::models()->notifyGoodsVisible(container, cell, true);
+  return false;
+}
+
+void GoodsMgr::updateUseTime() { lastUse_ = GTime::getCurrentTick(); }
+
+bool GoodsMgr::checkMapUse(const GGoods* goods) const {
+  if (!goods) return false;
+  const auto* map = GPlayerHost::getInstance()->getMap();
+  if (!map || !GSET::MapConfigMgr::getInstance()->goodsForbid(goods->configId, map->name)) return true;
+  GMODEL::addSystemLine(GSET::text(TextKey::goods_use_forbid_tips));
+  return false;
+}
+
+bool GoodsMgr::checkStall(const GGoods* goods) const {
+  return goods && goods->config && (goods->config->useOnStall == 1 || !GPlayerHost::getInstance()->isStalling());
+}
+
+bool GoodsMgr::canUse(const GGoods* goods) const {
+  if (!goods || GPlayerHost::getInstance()->dead || isUnusable(*goods)) return false;
+  return !needsInterval(*goods) || GTime::getCurrentTick() - lastUse_ >= drugInterval;
+}
 
 }  // namespace GASSIST

@@ -1,0 +1,135 @@
+#include "world/goods/Carries.h"
+
+#include "data/GGoodsConfigMgr.h"
+#include "model/ModelManager.h"
+#include "model/character/PropertyModel.h"
+#include "model/goods/BagModel.h"
+#include "model/goods/StoreModel.h"
+#include "model/hud/PanelModel.h"
+#include "model/npc/FuncPlatModel.h"
+#include "model/trade/StallModel.h"
+#include "model/trade/TradeModel.h"
+#include "scene/ClassicListener.h"
+#include "world/actors/hero/GPlayerHost.h"
+
+using GMODEL::models;
+
+namespace GCORE {
+
+namespace {
+
+auto* classic() { return GGAME::ClassicListener::getInstance(); }
+
+void onLoadChanged() {
+  models()->getPanelModel()->updateWeight();
+  models()->getPropertyModel()->onAttrChanged();
+}
+
+}  // namespace
+
+void GBagCarry::setGoodsWithTip(int index, std::unique_ptr<GGoods>&& goods) {
+  setGoods(index, std::move(goods));
+  GGoods* gained = getGoods(index);
+  if (!gained) return;
+  classic()->onGoodsGained(*gained);
+  models()->getPanelModel()->addGoodsTips(gained);
+}
+
+void GBagCarry::onSet(int index, GGoods*) {
+  classic()->onCarryChanged(CarryBag);
+  models()->getBagModel()->setGoods(index);
+  onLoadChanged();
+}
+
+void GBagCarry::onDelete(int index) {
+  classic()->onBagGoodsDeleted(index);
+  classic()->onCarryChanged(CarryBag);
+  models()->getBagModel()->deleteGoods(index);
+  onLoadChanged();
+}
+
+bool GBodyCarry::hasRebornEquip() const {
+  constexpr size_t resurrection = 51;
+  for (int index = 0; index < MaxSize; ++index) {
+    const GGoods* goods = getGoods(index);
+    if (goods && short(goods->config->words[resurrection]) > 0) return true;
+  }
+  return false;
+}
+
+void GBodyCarry::onSet(int index, GGoods*) {
+  classic()->onCarryChanged(CarryBody);
+  models()->getPropertyModel()->setGoods(index);
+  auto* host = GPlayerHost::getInstance();
+  if (index == LocArmor || index == LocFashion) host->updateArmor();
+  if (index == LocHat) host->updateHair();
+  if (index == LocWeapon || index == LocFashionWeapon) host->updateWeapeon();
+}
+
+void GBodyCarry::onDelete(int index) {
+  classic()->onCarryChanged(CarryBody);
+  models()->getPropertyModel()->deleteGoods(index);
+  if (index == LocArmor) GPlayerHost::getInstance()->updateArmor();
+  if (index == LocWeapon) GPlayerHost::getInstance()->updateWeapeon();
+}
+
+void GBeltCarry::setGoodsWithTip(int index, std::unique_ptr<GGoods>&& goods) {
+  setGoods(index, std::move(goods));
+  if (const GGoods* gained = getGoods(index)) models()->getPanelModel()->addGoodsTips(gained);
+}
+
+void GBeltCarry::onSet(int index, GGoods* goods) {
+  classic()->onCarryChanged(CarryBelt);
+  models()->getPanelModel()->setGoods(index, goods);
+  onLoadChanged();
+}
+
+void GBeltCarry::onDelete(int index) {
+  classic()->onCarryChanged(CarryBelt);
+  models()->getPanelModel()->deleteGoods(index);
+  onLoadChanged();
+}
+
+void GStoreCarry::onSet(int index, GGoods* goods) {
+  classic()->onCarryChanged(CarryStore);
+  models()->getStoreModel()->onGoodsAdd(index, goods);
+}
+
+void GStoreCarry::onDelete(int index) {
+  classic()->onCarryChanged(CarryStore);
+  models()->getStoreModel()->onGoodsDelete(index);
+}
+
+void SellPlat::setGoods(int, std::unique_ptr<GGoods>&& goods) {
+  const auto before = replace(goods_, std::move(goods));
+  classic()->onCarryChanged(CarrySell);
+}
+
+void StallCarry::onSet(int index, GGoods*) {
+  classic()->onCarryChanged(CarryStall);
+  models()->getStallModel()->addGoods(index, getStallGoods(index));
+}
+
+void StallCarry::onDelete(int index) {
+  classic()->onCarryChanged(CarryStall);
+  models()->getStallModel()->deleteGoods(index);
+}
+
+void TradeCarry::onSet(int index, GGoods* goods) {
+  classic()->onCarryChanged(CarryTrade);
+  models()->getTradeModel()->addHostGoods(uint8_t(index), goods);
+}
+
+void TradeCarry::onDelete(int) { classic()->onCarryChanged(CarryTrade); }
+
+void FunctionCarry::onSet(int index, GGoods* goods) {
+  classic()->onCarryChanged(CarryFunction);
+  models()->getFuncPlatModel()->onGoodsAdd(index, goods);
+}
+
+void FunctionCarry::onDelete(int index) {
+  classic()->onCarryChanged(CarryFunction);
+  models()->getFuncPlatModel()->onGoodsDelete(index);
+}
+
+}  // namespace GCORE
