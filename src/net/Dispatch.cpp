@@ -3,10 +3,12 @@
 #include <array>
 #include <type_traits>
 
+#include "engine/base/log.h"
 #include "net/GNetBehaviorMgr.h"
 #include "net/GNetGMMgr.h"
 #include "net/GNetReqeustMgr.h"
 #include "net/GNetWorkMgr.h"
+#include "net/Read.h"
 #include "scripting/GLuaMessage.h"
 #include "world/GGameMgr.h"
 
@@ -352,6 +354,11 @@ constexpr auto extendedIndex = index<firstExtended, lastExtended>(extendedMessag
 }  // namespace
 
 constinit const std::array<Handler, 256> gameHandlers = index<0, 255>(gameMessages);
+
+int dispatch(Handler handler, int id, GMsg* msg) try { return handler(msg); } catch (const CutShort&) {
+  engine::log("game message %d is cut short\n", id);
+  return 0;
+}
 
 Handler extendedHandler(unsigned short id) {
   return id >= firstExtended && id <= lastExtended ? extendedIndex[size_t(id - firstExtended)] : nullptr;

@@ -13,4 +13,6 @@ using Handler = int (*)(GMsg* msg);
 extern const std::array<Handler, 256> gameHandlers;  // by id; null: no such message
 Handler extendedHandler(unsigned short id);          // null: to be ignored
 
+int dispatch(Handler handler, int id, GMsg* msg);  // runs it; a message that is cut short is logged and dropped
+
 }  // namespace GNET

@@ -7,10 +7,18 @@
 #include "base/Singleton.h"
 #include "net/wire/GMsg.h"
 
+namespace GGAME {
+enum SkillKey : int;
+}
+
 namespace GNET {
 
 class GNetBehaviorMgr : public Singleton<GNetBehaviorMgr> {
  public:
+  // Leaving the game
+  void requestOut();
+  void requestLeaveQuote(int value);  // the stall stays behind
+
   // The player on the map
   void requestBroadcastTurn(int direction);
   void requestOpenGate(unsigned short doorId);
@@ -19,6 +27,7 @@ class GNetBehaviorMgr : public Singleton<GNetBehaviorMgr> {
   void requestChangeFashion(int shown);
   void requestChangeAtkMode(int mode);
   void requestReborn();
+  void requestUpdateSkillShortcut(int skill, GGAME::SkillKey key);
   void requestActiveGame();  // the player has read the advert
   void requestStallGetInto(unsigned short playerId);
 
@@ -26,6 +35,14 @@ class GNetBehaviorMgr : public Singleton<GNetBehaviorMgr> {
   void requestUseGoods(int container, int cell);
   void requestMoveGoods(int fromContainer, int fromCell, int toContainer, int toCell);
   void requestPickupGoods(unsigned short x, unsigned short y, const std::vector<unsigned short>& ids);
+  void requestMoveGoodsSplit(int fromContainer, int fromCell, int toContainer, int toCell, unsigned short count);
+  void requestThrowGoods(int container, int cell);
+  void requestThrowGoodsSplit(int container, int cell, unsigned short count);
+  void requestThrowGold(unsigned gold);
+  void requestStallAddGoodsSplit(int bagCell, unsigned gold, unsigned gem, unsigned short count);
+  void requestOpenGoldGemNotify();
+  void requestCloseGoldGemNotify();
+  void requestSortBag();
   void onUseGoodsErrorResp(GMsg* msg);
   void onMoveGoodsErrorResp(GMsg* msg);
   void onMoveGoodsSplitErrResp(GMsg* msg);
@@ -59,6 +76,9 @@ class GNetBehaviorMgr : public Singleton<GNetBehaviorMgr> {
   void onChangeTeamMasterResp(GMsg* msg);
 
   // Wear of goods, attributes, attack mode
+  void requestOpenGoodsDuration();
+  void requestCloseGoodsDuration();
+  void requestOpenAttr(bool open);
   void onGoodsDurationNotify(GMsg* msg);
   void onGoodsDurationNotify2(GMsg* msg);
   void onAttrNotify(GMsg* msg);

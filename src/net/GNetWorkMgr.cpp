@@ -54,13 +54,6 @@ std::string version() {
   return text;
 }
 
-int dispatch(Handler handler, int id, GMsg* msg) try {
-  return handler(msg);
-} catch (const CutShort&) {
-  engine::log("game message %d is cut short\n", id);
-  return 0;
-}
-
 /// Reads a counted list of servers; what they are is only for the log.
 std::vector<std::string> readAddresses(GMsg* msg, int count, const char* what) {
   std::vector<std::string> addresses;

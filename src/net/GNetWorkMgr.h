@@ -235,6 +235,7 @@ class GNetWorkMgr : public Singleton<GNetWorkMgr> {
   void onLoginResult(GMsg* msg);
   void onAccountResult(int id, GMsg* msg);
   void onEnterGameRefused(int result);
+  void onReconnectRefused();
 
   static constexpr int mostWaiting = (8 << 20) / GMsg::maxSize;  // events; each may hold a message of the full size
   GSimpleNet channel_{[this] { return events_.count() >= mostWaiting; }};

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "net/wire/GMsg.h"
+#include "net/Read.h"
 
 namespace GASSIST {
 
@@ -21,19 +21,18 @@ std::vector<GChoiceRole*> take(std::vector<GChoiceRole*>& list, const std::strin
 }  // namespace
 
 void GChoiceRoleMgr::Reset(GNET::GMsg* msg) {
+  using namespace GNET;
+  struct Role {
+    Text name;
+    u16 level;
+    u8 occupation, sex;
+    Text banned, deleted, third;
+  };
+  const auto [list, recent] = read<List<u8, Role>, Text>(msg);
   Clear();
-  for (int count = uint8_t(msg->readChar8()); count > 0; --count) {
-    const std::string name = msg->readString8();
-    const int level = uint16_t(msg->readChar16());
-    const int occupation = uint8_t(msg->readChar8());
-    const int sex = uint8_t(msg->readChar8());
-    const std::string banned = msg->readString8();
-    const std::string deleted = msg->readString8();
-    const std::string third = msg->readString8();
-    if (!msg->ok()) return;
-    roleAdd(name, level, occupation, sex, banned, deleted, third);
-  }
-  recentName = msg->readString8();
+  for (auto& role : list)
+    roleAdd(role.name, role.level, role.occupation, role.sex, role.banned, role.deleted, role.third);
+  recentName = recent;
 }
 
 void GChoiceRoleMgr::Clear() {

@@ -3,7 +3,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "net/wire/GMsg.h"
+#include "net/Read.h"
 
 using GASSIST::GChoiceRoleMgr;
 using testing::ElementsAre;
@@ -62,7 +62,8 @@ TEST_F(ChoiceRoles, ReadsTheListWithRoomForTwoActiveRoles) {
   EXPECT_EQ(roles.getRole(-1), nullptr);
 }
 
-TEST_F(ChoiceRoles, KeepsWhatIsWholeOfAListThatIsCutShort) {
+TEST_F(ChoiceRoles, AListThatIsCutShortChangesNothing) {
+  add("old");
   GNET::GMsg msg(0);
   msg.writeChar8(3);
   write(msg, "a", "");
@@ -70,8 +71,8 @@ TEST_F(ChoiceRoles, KeepsWhatIsWholeOfAListThatIsCutShort) {
   msg.writeFinish();
   msg.nextFrame();
   msg.readChar8();
-  roles.Reset(&msg);
-  EXPECT_THAT(active(), ElementsAre("a"));
+  EXPECT_THROW(roles.Reset(&msg), GNET::CutShort);
+  EXPECT_THAT(active(), ElementsAre("old"));
 }
 
 TEST_F(ChoiceRoles, MovesRolesBetweenTheLists) {

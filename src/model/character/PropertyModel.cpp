@@ -13,5 +13,7 @@ void PropertyModel::onAttrChanged() { PENDING(); }
 void PropertyModel::onStateChanged() { PENDING(); }
 void PropertyModel::onFashionChanged(bool) { PENDING(); }
 void PropertyModel::reloadSkill() { PENDING(); }
+void PropertyModel::updateSkillInfo() { PENDING(); }
+void PropertyModel::notifyHairChange(int) { PENDING(); }
 
 }  // namespace GMODEL

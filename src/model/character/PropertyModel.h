@@ -18,6 +18,8 @@ class PropertyModel {
   void onStateChanged();
   void onFashionChanged(bool shown);
   void reloadSkill();
+  void updateSkillInfo();
+  void notifyHairChange(int hair);
 };
 
 }  // namespace GMODEL

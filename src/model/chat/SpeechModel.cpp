@@ -8,5 +8,6 @@ void SpeechModel::init() { PENDING(); }
 void SpeechModel::pause() { PENDING(); }
 void SpeechModel::resume() { PENDING(); }
 void SpeechModel::release() { PENDING(); }
+void SpeechModel::joinLastChannel() { PENDING(); }
 
 }  // namespace GMODEL

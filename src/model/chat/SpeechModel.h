@@ -8,6 +8,7 @@ class SpeechModel {
   void init();
   void pause();
   void resume();
+  void joinLastChannel();
   void release();  // leaves every channel
 };
 

@@ -12,6 +12,9 @@ class BagModel {
   void setGoods(int cell);
   void deleteGoods(int cell);
   void setGoodsVisible(int cell, bool visible);
+  void setChooseState(int cell, bool chosen);
+  void setGoodsPreStall(int cell, bool marked);
+  void onThrowGoldResp(unsigned char code);
   void showAllGoods();
   void sortBag();
   void onGoldChanged(int64_t amount);

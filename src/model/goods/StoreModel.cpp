@@ -7,5 +7,9 @@ namespace GMODEL {
 void StoreModel::onGoodsAdd(int, GCORE::GGoods*) { PENDING(); }
 void StoreModel::onGoodsDelete(int) { PENDING(); }
 void StoreModel::setGoodsVisible(int, bool) { PENDING(); }
+int StoreModel::getRealPos(int) const {
+  PENDING();
+  return {};
+}
 
 }  // namespace GMODEL

@@ -34,5 +34,8 @@ auto GuildModel::isQRNOwner(const std::string&) const -> bool {
   PENDING();
   return {};
 }
+void GuildModel::setGuildName(const std::string&) { PENDING(); }
+void GuildModel::setQRNGuilds(const std::vector<std::string>&) { PENDING(); }
+void GuildModel::setQRNOwner(const std::string&) { PENDING(); }
 
 }  // namespace GMODEL

@@ -4,6 +4,7 @@
 #include <cstdint>
 #include <functional>
 #include <string>
+#include <vector>
 
 namespace GMODEL {
 
@@ -14,9 +15,12 @@ class GuildModel {
   bool isAlly(const std::string& guild) const;
   bool inGuildWar() const;
   bool isGuildWarEnemy(const std::string& guild) const;
+  void setGuildName(const std::string& name);
 
   // The castle siege
   void setQRNActive(bool active);
+  void setQRNGuilds(const std::vector<std::string>& guilds);
+  void setQRNOwner(const std::string& guild);
   bool isQRNActive() const;
   bool inQRNWar(const std::string& guild) const;
   bool isQRNOwner(const std::string& guild) const;

@@ -38,5 +38,8 @@ void PanelModel::setGoods(int, GCORE::GGoods*) { PENDING(); }
 void PanelModel::deleteGoods(int) { PENDING(); }
 void PanelModel::setGoodsVisible(int, bool) { PENDING(); }
 void PanelModel::privateChat(const std::string&) { PENDING(); }
+void PanelModel::setRebornInfo(int) { PENDING(); }
+void PanelModel::setShutInfo(int) { PENDING(); }
+void PanelModel::setGoodsVisibleDelay(int, bool) { PENDING(); }
 
 }  // namespace GMODEL

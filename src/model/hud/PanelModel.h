@@ -33,6 +33,8 @@ class PanelModel {
   void changeAtkMode();
   void updatePetPickState();
   void loadDefaultSkill(unsigned short skill);
+  void setRebornInfo(int seconds);
+  void setShutInfo(int seconds);
 
   // Passing lines
   void addTopLeftTips(int kind, const std::string& text);
@@ -52,12 +54,20 @@ class PanelModel {
   void setGoods(int cell, GCORE::GGoods* goods);
   void deleteGoods(int cell);
   void setGoodsVisible(int cell, bool visible);
+  void setGoodsVisibleDelay(int cell, bool visible);
 
   void privateChat(const std::string& name);  // begins a line to that player
 
   bool autoPick = false;    // the pick-up button is held on
   bool pickRun = false;     // the player is on the way to goods
   std::string fbCountdown;  // of an instance
+
+  // As the server tells them
+  bool isNewRole = false;
+  bool outGame = false;  // leaving waits for its answer
+  bool rebornReady = false;
+  int rebornCountdown = 0, braverySeconds = -1;
+  uint8_t autoUseMode = 0;  // which experience goods are used by themselves; 0: none
 };
 
 }  // namespace GMODEL

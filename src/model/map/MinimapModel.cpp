@@ -10,5 +10,7 @@ void MinimapModel::addRole(GCORE::GRole*) { PENDING(); }
 void MinimapModel::deleteRole(GCORE::GRole*) { PENDING(); }
 void MinimapModel::onRoleMoved(GCORE::GRole*) { PENDING(); }
 void MinimapModel::updateDisplay() { PENDING(); }
+void MinimapModel::onTeamNotifyBig(unsigned short, const std::string&, const GCORE::GCell&) { PENDING(); }
+void MinimapModel::onTeamMatesLeave(unsigned short, const std::string&) { PENDING(); }
 
 }  // namespace GMODEL

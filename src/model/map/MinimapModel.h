@@ -6,6 +6,7 @@
 #include <string>
 
 namespace GCORE {
+struct GCell;
 class GMap;
 class GRole;
 }  // namespace GCORE
@@ -20,6 +21,8 @@ class MinimapModel {
   void deleteRole(GCORE::GRole* role);
   void onRoleMoved(GCORE::GRole* role);
   void updateDisplay();
+  void onTeamNotifyBig(unsigned short roleId, const std::string& name, const GCORE::GCell& cell);
+  void onTeamMatesLeave(unsigned short roleId, const std::string& name);
 };
 
 }  // namespace GMODEL

@@ -9,5 +9,7 @@ auto TeamModel::isTeamMates(const std::string&) const -> bool {
   return {};
 }
 void TeamModel::fastCreateTeam() { PENDING(); }
+void TeamModel::setOpenState(unsigned char) { PENDING(); }
+void TeamModel::onTeamNotify(unsigned short, unsigned char, std::vector<GGAME::TeamMember>) { PENDING(); }
 
 }  // namespace GMODEL

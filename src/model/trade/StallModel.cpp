@@ -10,5 +10,6 @@ void StallModel::setGoodsVisible(int, bool) { PENDING(); }
 void StallModel::onStartStall(const std::string&) { PENDING(); }
 void StallModel::onStopStall() { PENDING(); }
 void StallModel::onHostLeaveMap() { PENDING(); }
+void StallModel::setOpenedCells(int) { PENDING(); }
 
 }  // namespace GMODEL

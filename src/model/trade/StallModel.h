@@ -16,6 +16,7 @@ class StallModel {
   void addGoods(int cell, GCORE::StallGoods* goods);
   void deleteGoods(int cell);
   void setGoodsVisible(int cell, bool visible);
+  void setOpenedCells(int count);
   void onStartStall(const std::string& name);
   void onStopStall();
   void onHostLeaveMap();

@@ -1,23 +1,19 @@
 // Entering and leaving the game.
-#include "base/Pending.h"
-#include "engine/base/log.h"
 #include "engine/scene/director.h"
-#include "model/ModelManager.h"
+#include "model/chat/SpeechModel.h"
 #include "model/entry/LoginModel.h"
 #include "model/entry/RoleModel.h"
-#include "net/GNetBehaviorMgr.h"
+#include "model/hud/PanelModel.h"
 #include "net/GNetReqeustMgr.h"
-#include "net/GNetWorkMgr.h"
-#include "scene/ClassicListener.h"
+#include "net/messages/Common.h"
+#include "scene/Family.h"
 #include "scene/GSceneGame.h"
+#include "widget/UIRoot.h"
 #include "world/GChoiceRoleMgr.h"
 #include "world/GGameMgr.h"
-#include "world/actors/hero/GPlayerHost.h"
 
 using GASSIST::GChoiceRoleMgr;
-using GCORE::GPlayerHost;
 using GGAME::GGameMgr;
-using GMODEL::ModelManager;
 
 namespace GNET {
 
@@ -25,15 +21,31 @@ namespace {
 
 constexpr int serverBusy = 93;
 
-auto* roleModel() { return ModelManager::getInstance()->getRoleModel(); }
+auto* roleModel() { return models()->getRoleModel(); }
+
+bool isGameSceneRunning() {
+  const auto* running = engine::Director::runningScene();
+  return running && running->name() == GGAME::GSceneGame::sceneName;
+}
 
 void startGameScene() {
-  auto* running = engine::Director::runningScene();
-  if (running && running->name() == GGAME::GSceneGame::sceneName) return;
+  if (isGameSceneRunning()) return;
   const auto game = GGAME::GSceneGame::create();
   if (!game) return;
   roleModel()->releaseNotify();
   GGAME::changeScene(game);
+}
+
+void leaveGame(const GGAME::Family::SceneFactory& createNextScene) {
+  if (auto* game = GGameMgr::getInstance()->sceneGame) game->leaveMap();
+  models()->clear();
+  GGAME::changeScene(createNextScene());
+}
+
+std::string rejectionText(int reason) {
+  if (reason == 0) return GSET::text(TextKey::err_login_kicked_tip);
+  if (reason == 1) return GSET::text(TextKey::err_manager_kicked_tip);
+  return GSET::text(TextKey::err_other_kicked_tip) + "(" + std::to_string(reason) + ")";
 }
 
 }  // namespace
@@ -58,9 +70,8 @@ void GNetReqeustMgr::requestDeleteRoleReal(const std::string& name) {
 void GNetReqeustMgr::onEnterGameResp(bool ok, const std::string& text, const std::string& name, unsigned short id) {
   stopWaiting();
   engine::log("on EnterGame Resp %d, %s, %s, %d\n", ok, text.c_str(), name.c_str(), id);
-  auto* host = GPlayerHost::getInstance();
-  host->setID(id);
-  host->setRoleName(name.c_str());
+  host()->setID(id);
+  host()->setRoleName(name);
   if (ok) startGameScene();
   reportPing();
 }
@@ -72,7 +83,7 @@ void GNetReqeustMgr::onCreateRoleResp(int result, const std::string& name, unsig
   auto* model = roleModel();
   if (result == 0) {
     GChoiceRoleMgr::getInstance()->roleAdd(name, 1, occupation, sex, "", "", "");
-    GGAME::ClassicListener::getInstance()->onRoleCreated(name);
+    classic()->onRoleCreated(name);
     model->onRoleCreated(name);
   }
   model->roleCreateResp(result);
@@ -85,7 +96,7 @@ void GNetReqeustMgr::onDeleteRoleResp(int result, const std::string& name) {
   auto* model = roleModel();
   if (result == 0) {
     GChoiceRoleMgr::getInstance()->roleDelete(name);
-    GGAME::ClassicListener::getInstance()->onRoleDeleted(name);
+    classic()->onRoleDeleted(name);
     model->onRoleDeleted(name);
   }
   model->roleDeleteResp(result);
@@ -107,33 +118,26 @@ void GNetReqeustMgr::onDeleteRoleRealResp(int result, const std::string& name) {
 }
 
 int GNetWorkMgr::DoGameMessage_LoginVerifycode(GMsg* msg) {
-  const int result = uint8_t(msg->readChar8());
-  if (!msg->ok()) return 0;
-  if (result) {
-    ModelManager::getInstance()->getLoginModel()->onVerifyFail(result);
+  if (const int result = read<u8>(msg)) {
+    state_ == ChannelReconnect ? onReconnectRefused() : models()->getLoginModel()->onVerifyFail(result);
     engine::log("verficode Error\n");
     return 0;
   }
   engine::log("verficode success \n");
   GChoiceRoleMgr::getInstance()->Reset(msg);
   roleModel()->onRoleListReplaced();
-  ModelManager::getInstance()->getLoginModel()->onVerifySuccess();
+  models()->getLoginModel()->onVerifySuccess();
   return 1;
 }
 
 /// Hands on the result and the role's name.
 static void onRoleAnswer(GMsg* msg, void (GNetReqeustMgr::*take)(int result, const std::string& name)) {
-  const int result = uint8_t(msg->readChar8());
-  const std::string name = msg->readString8();
-  if (msg->ok()) (GNetReqeustMgr::getInstance()->*take)(result, name);
+  const auto [result, name] = read<u8, Text>(msg);
+  (GNetReqeustMgr::getInstance()->*take)(result, name);
 }
 
 void GNetWorkMgr::DoGameMessage_RoleCreate(GMsg* msg) {
-  const int result = uint8_t(msg->readChar8());
-  const std::string name = msg->readString8();
-  const auto occupation = uint8_t(msg->readChar8());
-  const auto sex = uint8_t(msg->readChar8());
-  if (!msg->ok()) return;
+  const auto [result, name, occupation, sex] = read<u8, Text, u8, u8>(msg);
   GNetReqeustMgr::getInstance()->onCreateRoleResp(result, name, occupation, sex);
 }
 
@@ -144,18 +148,11 @@ void GNetWorkMgr::DoGameMessage_RoleRestore(GMsg* msg) { onRoleAnswer(msg, &GNet
 void GNetWorkMgr::DoGameMessage_RoleDeleteReal(GMsg* msg) { onRoleAnswer(msg, &GNetReqeustMgr::onDeleteRoleRealResp); }
 
 int GNetWorkMgr::DoGameMessage_EnterGame(GMsg* msg) {
-  const int result = uint8_t(msg->readChar8());
-  if (result) {
+  if (const int result = read<u8>(msg)) {
     onEnterGameRefused(result);
     return 0;
   }
-  const std::string text = msg->readString8();
-  const std::string name = msg->readString8();
-  const auto id = uint16_t(msg->readChar16());
-  const std::string advert = msg->readString16();
-  const auto safeAreaCross = uint8_t(msg->readChar8());
-  if (!msg->ok()) return 0;
-
+  const auto [text, name, id, advert, safeAreaCross] = read<Text, Text, u16, LongText, u8>(msg);
   auto* hub = GGameMgr::getInstance();
   hub->advertText = advert;
   hub->safeAreaCross = safeAreaCross;
@@ -168,9 +165,9 @@ void GNetWorkMgr::onEnterGameRefused(int result) {
   GNetReqeustMgr::getInstance()->stopWaiting();
   engine::log("enter game  busy \n");
   auto* hub = GGameMgr::getInstance();
-  auto* scene = engine::Director::runningScene();
-  if (!scene) return;
-  if (scene->name() == GGAME::GSceneGame::sceneName) {
+  if (!engine::Director::runningScene()) return;
+  if (isGameSceneRunning()) {
+    if (result != serverBusy && state_ == ChannelReconnect) onReconnectRefused();
     if (result == serverBusy && hub->sceneGame) hub->sceneGame->onLoginBusy();
   } else if (!hub->sceneRole) {
     if (result == serverBusy) {
@@ -182,16 +179,62 @@ void GNetWorkMgr::onEnterGameRefused(int result) {
   }
 }
 
-void GNetWorkMgr::DoGameMessage_InitializePlayer(GMsg*) { PENDING(); }
-void GNetWorkMgr::DoGameMessage_UpdatePlayer(GMsg*) { PENDING(); }
-void GNetWorkMgr::DoGameMessage_EnterMap(GMsg*) { PENDING(); }
-void GNetWorkMgr::DoGameMessage_ActivePlayer(GMsg*) { PENDING(); }
-void GNetWorkMgr::DoGameMessage_Rejected(GMsg*) { PENDING(); }
-void GNetWorkMgr::onResp_Retreat(GMsg*) { PENDING(); }
-
 void GNetBehaviorMgr::requestActiveGame() {
   GMsg msg(ClientMsgId::ActiveGame);
   GNetWorkMgr::getInstance()->send(msg);
+}
+
+/// The gateway no longer knows the player, and asking again won't change that: only a new login helps.
+void GNetWorkMgr::onReconnectRefused() {
+  endRequest();
+  state_ = ChannelIdle;
+  const auto logInAgain = [] { leaveGame(GGAME::Family::current().createLoginScene); };
+  if (!GGAME::UIRoot::exists()) return logInAgain();
+  GGAME::UIRoot::getInstance()->openSureDialog(GSET::text(TextKey::err_login_time_mobile_tip), logInAgain);
+}
+
+void GNetWorkMgr::DoGameMessage_EnterMap(GMsg* msg) {
+  const auto [file, name, x, y, direction] = read<Text, Text, u16, u16, u8>(msg);
+  auto* running = engine::Director::runningScene();
+  if (!running) return engine::log("game scene is null \n");
+  auto* game = dynamic_cast<GGAME::GSceneGame*>(running);
+  if (!game) return engine::log("game scene is not standard \n");
+  game->enterMap(file, name, x, y, direction);
+}
+
+void GNetWorkMgr::DoGameMessage_ActivePlayer(GMsg* msg) {
+  const auto [id, mode] = read<u16, u8>(msg);
+  auto* player = findPlayer(id);
+  if (!player) return;
+  player->playMode = isHost(id) ? GCORE::PlayActive : GCORE::PlayMode(mode);
+  player->onActivePlayer();
+  if (!isHost(id)) return;
+  if (auto* cover = GGameMgr::getInstance()->getGameActiveLayer()) cover->setVisible(false);
+  models()->getSpeechModel()->joinLastChannel();
+  GGAME::UIRoot::getInstance()->removeAdvert();
+}
+
+void GNetWorkMgr::DoGameMessage_Rejected(GMsg* msg) {
+  const int reason = read<u8>(msg);
+  engine::log("been Rejected %d\n", reason);
+  GGameMgr::getInstance()->rejected = true;
+  close();
+  const auto end = [] { engine::Director::end(); };
+  if (isGameSceneRunning()) {
+    GGAME::UIRoot::getInstance()->openSureDialog(rejectionText(reason), end);
+  } else if (engine::Director::runningScene()) {
+    roleModel()->showConfirmDialog(rejectionText(reason), end);
+  }
+}
+
+void GNetBehaviorMgr::requestOut() { post(ExtRequestId::Out); }
+void GNetBehaviorMgr::requestLeaveQuote(int value) { post(ClientMsgId::LeaveQuote, u32(value)); }
+
+void GNetWorkMgr::onResp_Retreat(GMsg* msg) {
+  const bool granted = read<u8>(msg) == 0;
+  if (granted) GChoiceRoleMgr::getInstance()->Reset(msg);
+  models()->getPanelModel()->outGame = false;
+  if (granted) leaveGame(GGAME::Family::current().createRoleScene);
 }
 
 }  // namespace GNET

@@ -1,31 +1,10 @@
 // Friends, the blacklist and mail.
-#include "model/chat/ErrorMgr.h"
 #include "base/Pending.h"
-#include "base/TextKeys.h"
-#include "data/StringConfigMgr.h"
-#include "engine/base/log.h"
-#include "model/ModelManager.h"
-#include "model/chat/MessageModel.h"
 #include "model/team/FriendModel.h"
-#include "net/GNetBehaviorMgr.h"
 #include "net/GNetReqeustMgr.h"
-#include "scene/ClassicListener.h"
-#include "world/actors/hero/GPlayerHost.h"
-
-using GCORE::GPlayerHost;
-using GMODEL::ModelManager;
+#include "net/messages/Common.h"
 
 namespace GNET {
-
-namespace {
-
-/// True when the result is no error; else the player is told.
-bool isDone(int result) {
-  if (result) GASSIST::ErrorMgr::getInstance()->notifyErrorMsg(uint8_t(result));
-  return !result;
-}
-
-}  // namespace
 
 void GNetReqeustMgr::requestSendMail(const std::string& receiver, const std::string& title, const std::string& body,
                                      bool flag) {
@@ -33,11 +12,10 @@ void GNetReqeustMgr::requestSendMail(const std::string& receiver, const std::str
 }
 
 void GNetReqeustMgr::requestAddFriend(const std::string& name) {
-  auto* models = ModelManager::getInstance();
-  if (GGAME::ClassicListener::getInstance()->isFriend(name) || models->getFriendModel()->isFriend(name)) {
-    models->showTipDialog(GSET::text(TextKey::target_is_friend));
-  } else if (name == GPlayerHost::getInstance()->getName()) {
-    models->getMessageModel()->addMessage(
+  if (classic()->isFriend(name) || models()->getFriendModel()->isFriend(name)) {
+    models()->showTipDialog(GSET::text(TextKey::target_is_friend));
+  } else if (name == host()->getName()) {
+    models()->getMessageModel()->addMessage(
         {.type = GGAME::MSG_SYSTEM, .content = GSET::text(TextKey::err_add_self_friend)});
   } else {
     request(GMsg(ExtRequestId::AddFriend, name), false);
@@ -50,42 +28,30 @@ void GNetReqeustMgr::requestDeleteFriend(const std::string& name) {
 
 void GNetReqeustMgr::onAddFriendResponse(GMsg* msg) {
   stopWaiting();
-  FriendItem item;
-  item.name = msg->readString8();
-  const int result = uint8_t(msg->readChar8());
-  if (!msg->ok()) return;
-  engine::log("on add friend response %s : %d \n", item.name.c_str(), result);
+  const auto [name, result] = read<Text, u8>(msg);
+  engine::log("on add friend response %s : %d \n", name.c_str(), result);
   if (!isDone(result)) return;
-  item.online = uint8_t(msg->readChar8());
-  item.sex = uint8_t(msg->readChar8());
-  item.occupation = uint8_t(msg->readChar8());
-  item.level = uint16_t(msg->readChar16());
-  if (!msg->ok()) return;
-  GGAME::ClassicListener::getInstance()->onFriendAdded(item);
-  ModelManager::getInstance()->getFriendModel()->onAddFriend(item);
+  const auto [online, sex, occupation, level] = read<u8, u8, u8, u16>(msg);
+  const FriendItem item{name, level, occupation, sex, online};
+  classic()->onFriendAdded(item);
+  models()->getFriendModel()->onAddFriend(item);
 }
 
 void GNetReqeustMgr::onDeleteFriendResponse(GMsg* msg) {
   stopWaiting();
-  FriendItem item;
-  item.name = msg->readString8();
-  const int result = uint8_t(msg->readChar8());
-  if (!msg->ok()) return;
-  engine::log("on delete friend response %s : %d \n", item.name.c_str(), result);
+  const auto [name, result] = read<Text, u8>(msg);
+  engine::log("on delete friend response %s : %d \n", name.c_str(), result);
   if (!isDone(result)) return;
-  GGAME::ClassicListener::getInstance()->onFriendDeleted(item);
-  ModelManager::getInstance()->getFriendModel()->onDelFriend(item);
+  classic()->onFriendDeleted({name});
+  models()->getFriendModel()->onDelFriend({name});
 }
 
 void GNetReqeustMgr::onSendMailResponse(GMsg* msg) {
   stopWaiting();
-  const int result = uint8_t(msg->readChar8());
-  const auto mailId = static_cast<unsigned long long>(result ? 0 : msg->readChar64());
-  if (!msg->ok()) return;
-  if (result) {
+  if (const int result = read<u8>(msg)) {
     engine::log("on send mail response %d \n", result);
   } else {
-    engine::log("on send mail response %d mailID = 0x%llX\n", result, mailId);
+    engine::log("on send mail response %d mailID = 0x%llX\n", result, read<unsigned long long>(msg));
   }
   reportPing();
 }

@@ -1,34 +1,233 @@
 // Goods and money.
 #include "base/Pending.h"
-#include "net/GNetBehaviorMgr.h"
-#include "net/GNetWorkMgr.h"
+#include "model/goods/BagModel.h"
+#include "model/goods/StoreModel.h"
+#include "model/hud/PanelModel.h"
+#include "model/settings/GControllerSettingMenu.h"
+#include "net/messages/Common.h"
+#include "res/GTzFloorVoiceMgr.h"
+#include "world/GGameMgr.h"
+#include "world/goods/GoodsMgr.h"
+#include "world/skills/GCombatAssist.h"
 
 namespace GNET {
 
-void GNetBehaviorMgr::requestPickupGoods(unsigned short x, unsigned short y, const std::vector<unsigned short>& ids) {
-  GMsg msg(ExtRequestId::PickupGoods, x, y, ids);
-  GNetWorkMgr::getInstance()->send(msg);
+namespace {
+
+using GCORE::CarryBag;
+using GCORE::CarryBelt;
+using GCORE::GGoods;
+
+struct Place {
+  u8 container, cell;
+};
+
+struct PickupAnswer {
+  u8 result, seconds;  // for which the goods are still somebody else's
+
+  std::string complaint() const {
+    if (result == 27 && seconds) return std::to_string(seconds) + " " + GSET::text(TextKey::err_pickup_tip);
+    if (result == 29) return GSET::text(TextKey::err_bag_space);
+    if (result == 31 || result == 42) return GSET::text(TextKey::err_bag_weight);
+    return "";
+  }
+};
+
+std::unique_ptr<GGoods> readGoods(GMsg* msg) {
+  const auto [type, configId, count] = read<u8, u16, u16>(msg);
+  if (type != GCORE::GoodsEquipment) return std::make_unique<GGoods>(configId, count, "");
+  const auto [attributes, durationMax, origin] = read<LongText, u32, LongText>(msg);
+  auto goods = std::make_unique<GGoods>(configId, count, attributes);
+  goods->loadOrigin(origin);
+  goods->setDurationMax(u16(durationMax));
+  return goods;
 }
 
-void GNetWorkMgr::onResp_SortBag(GMsg*) { PENDING(); }
-void GNetWorkMgr::onResp_PickupGoods(GMsg*) { PENDING(); }
-void GNetWorkMgr::onResp_AddorChangeGoods(GMsg*) { PENDING(); }
-void GNetBehaviorMgr::onUseGoodsErrorResp(GMsg*) { PENDING(); }
-void GNetBehaviorMgr::onMoveGoodsErrorResp(GMsg*) { PENDING(); }
-void GNetBehaviorMgr::onMoveGoodsSplitErrResp(GMsg*) { PENDING(); }
-void GNetBehaviorMgr::onThrowGoodsErrorResp(GMsg*) { PENDING(); }
-void GNetBehaviorMgr::onThrowGoodsErrResp(GMsg*) { PENDING(); }
-void GNetBehaviorMgr::onThrowGoldResp(GMsg*) { PENDING(); }
-void GNetBehaviorMgr::onDeleteGoods(GMsg*) { PENDING(); }
-void GNetBehaviorMgr::onGoodsAttribute(GMsg*) { PENDING(); }
-void GNetBehaviorMgr::onGoldGemNotifyResp(GMsg*) { PENDING(); }
-void GNetBehaviorMgr::onGoldChangeNotify(GMsg*) { PENDING(); }
-void GNetBehaviorMgr::onGemChangeNotify(GMsg*) { PENDING(); }
-void GNetBehaviorMgr::onGoodsDurationNotify(GMsg*) { PENDING(); }
-void GNetBehaviorMgr::onGoodsDurationNotify2(GMsg*) { PENDING(); }
-void GNetBehaviorMgr::onOpenStorePageResp(GMsg*) { PENDING(); }
+GGoods* goodsAt(int container, int cell) {
+  const auto* carry = host()->getCarry(container);
+  return carry ? carry->getGoods(cell) : nullptr;
+}
 
-void GNetBehaviorMgr::requestUseGoods(int, int) { PENDING(); }
-void GNetBehaviorMgr::requestMoveGoods(int, int, int, int) { PENDING(); }
+/// The depository's window counts its cells by the page.
+u8 targetCell(int container, int cell) {
+  return u8(container == GCORE::CarryStore ? models()->getStoreModel()->getRealPos(cell) : cell);
+}
+
+void showAnew(int container) { GGAME::GGameMgr::getInstance()->updateCarryDisplay(container); }
+auto* settings() { return GGAME::GControllerSettingMenu::getInstance(); }
+
+void warn(const std::string& text) {
+  classic()->addTip(TipColor::LightGreen, text);
+  models()->getPanelModel()->addTopLeftTips(2, text);
+}
+
+void useRepairOil() {
+  constexpr int repairOil = 110;
+  const int cell = settings()->getIndexGoodByIdBag(repairOil);
+  if (cell < 0) return warn(GSET::text(TextKey::duration_warning_goods_43));
+  if (GASSIST::GoodsMgr::getInstance()->canUse(CarryBag, cell))
+    GNetBehaviorMgr::getInstance()->requestUseGoods(CarryBag, cell);
+}
+
+}  // namespace
+
+// Picking up, using, moving, throwing away
+
+void GNetBehaviorMgr::requestPickupGoods(unsigned short x, unsigned short y, const std::vector<unsigned short>& ids) {
+  post(ExtRequestId::PickupGoods, x, y, ids);
+}
+
+void GNetWorkMgr::onResp_PickupGoods(GMsg* msg) {
+  for (auto& answer : read<List<u8, PickupAnswer>>(msg)) {
+    const std::string text = answer.complaint();
+    if (text.empty()) continue;
+    classic()->addTip(TipColor::Red, text);
+    addSystemLine(text);
+  }
+}
+
+void GNetBehaviorMgr::requestUseGoods(int container, int cell) {
+  const GGoods* goods = goodsAt(container, cell);
+  const u16 configId = goods ? goods->configId : 0;
+  GRES::GTzFloorVoiceMgr::getInstance()->playEffectUseGoods(container, cell);
+  post(ExtRequestId::UseGoods, u8(container), u8(cell));
+  GASSIST::GoodsMgr::getInstance()->updateUseTime();
+  GASSIST::GCombatAssist::getInstance()->checkAutoGoods(container, cell, configId);
+}
+
+void GNetBehaviorMgr::onUseGoodsErrorResp(GMsg* msg) {
+  constexpr u8 levelTooLow = 34, silent = 98;
+  const auto [container, cell, result] = read<u8, u8, u8>(msg);
+  showAnew(container);
+  const bool isAtHand = container == CarryBag || container == CarryBelt;
+  if (isAtHand) models()->notifyGoodsVisible(container, cell, true);  // it was hidden for the attempt
+  if (container == CarryBag) models()->getBagModel()->setChooseState(cell, false);
+
+  const GGoods* goods = goodsAt(container, cell);
+  if (result == levelTooLow && isAtHand && goods && goods->type == GCORE::GoodsBook) {
+    const std::string text = GSET::text(TextKey::err_level_study_tip) + goods->dispname;
+    GASSIST::ErrorMgr::getInstance()->notifyErrorMsgInfo(result, text);
+  } else if (result != silent) {
+    isDone(result);
+  }
+}
+
+void GNetBehaviorMgr::requestMoveGoods(int fromContainer, int fromCell, int toContainer, int toCell) {
+  post(ExtRequestId::MoveGoods, u8(fromContainer), u8(fromCell), u8(toContainer), targetCell(toContainer, toCell));
+}
+
+void GNetBehaviorMgr::onMoveGoodsErrorResp(GMsg* msg) {
+  const auto [from, to, result] = read<Place, Place, u8>(msg);
+  if (isDone(result)) return;
+  showAnew(from.container);
+  if (to.container != from.container) showAnew(to.container);
+}
+
+void GNetBehaviorMgr::requestMoveGoodsSplit(int fromContainer, int fromCell, int toContainer, int toCell,
+                                            unsigned short count) {
+  post(ExtRequestId::MoveGoodsSplit, u8(fromContainer), u8(fromCell), u8(toContainer), targetCell(toContainer, toCell),
+       count);
+}
+
+void GNetBehaviorMgr::onMoveGoodsSplitErrResp(GMsg* msg) {
+  const auto [from, to, count, result] = read<Place, Place, u16, u8>(msg);
+  isDone(result);
+}
+
+void GNetBehaviorMgr::requestThrowGoods(int container, int cell) {
+  post(ExtRequestId::ThrowGoods, u8(container), u8(cell));
+}
+
+void GNetBehaviorMgr::onThrowGoodsErrorResp(GMsg* msg) {
+  const auto [place, result] = read<Place, u8>(msg);
+  showAnew(place.container);
+}
+
+void GNetBehaviorMgr::requestThrowGoodsSplit(int container, int cell, unsigned short count) {
+  post(ExtRequestId::ThrowGoodsSplit, u8(container), u8(cell), count);
+}
+
+void GNetBehaviorMgr::onThrowGoodsErrResp(GMsg* msg) {
+  const auto [place, count, result] = read<Place, u16, u8>(msg);
+  isDone(result);
+}
+
+// What the containers hold
+
+void GNetBehaviorMgr::requestSortBag() { post(ExtRequestId::SortBag); }
+void GNetWorkMgr::onResp_SortBag(GMsg* msg) { host()->bag.loadFromJsonCfg(read<LongText>(msg)); }
+
+void GNetBehaviorMgr::onDeleteGoods(GMsg* msg) {
+  const auto [container, cell] = read<Place>(msg);
+  if (auto* carry = host()->getCarry(container)) carry->deleteGoods(cell);
+}
+
+void GNetWorkMgr::onResp_AddorChangeGoods(GMsg* msg) {
+  const auto [change, place] = read<u8, Place>(msg);
+  auto goods = readGoods(msg);
+  const bool isGain = change != 0 && change != 2;
+  if (isGain && place.container == CarryBag) return host()->bag.setGoodsWithTip(place.cell, std::move(goods));
+  if (isGain && place.container == CarryBelt) return host()->belt.setGoodsWithTip(place.cell, std::move(goods));
+  if (auto* carry = host()->getCarry(place.container)) carry->setGoods(place.cell, std::move(goods));
+}
+
+void GNetBehaviorMgr::onGoodsAttribute(GMsg* msg) {
+  const auto [container, cell] = read<Place>(msg);
+  if (auto* carry = host()->getCarry(container)) carry->setGoods(cell, readGoods(msg));
+}
+
+// Wear
+
+void GNetBehaviorMgr::requestOpenGoodsDuration() { post(ExtRequestId::OpenGoodsDuration); }
+void GNetBehaviorMgr::requestCloseGoodsDuration() { post(ExtRequestId::CloseGoodsDuration); }
+
+void GNetBehaviorMgr::onGoodsDurationNotify(GMsg* msg) {
+  constexpr int warningPercent = 20;
+  const auto [cell, duration] = read<u8, u16>(msg);
+  GGoods* goods = host()->body.getGoods(cell);
+  if (!goods) return;
+  goods->count = duration;
+  const int most = goods->getDuration();
+  if (!most || duration * 100 / most > warningPercent) return;
+  if (settings()->canDurationWarning()) {
+    warn(GSET::text(TextKey::duration_warning_goods_duration) + goods->dispname +
+         GSET::text(TextKey::duration_warning_goods_duration_1));
+  }
+  if (GGAME::isOn(EventSMType::auto_repair)) useRepairOil();
+}
+
+void GNetBehaviorMgr::onGoodsDurationNotify2(GMsg* msg) {
+  const auto [container, cell, duration] = read<u8, u8, u16>(msg);
+  GGoods* goods = goodsAt(container, cell);
+  if (!goods) return;
+  goods->count = duration;
+  if (container == CarryBelt) return models()->getPanelModel()->setGoodsVisibleDelay(cell, true);
+  models()->notifyGoodsVisible(container, cell, true);
+}
+
+// Money
+
+void GNetBehaviorMgr::requestThrowGold(unsigned gold) { post(ExtRequestId::ThrowGold, gold); }
+
+void GNetBehaviorMgr::onThrowGoldResp(GMsg* msg) {
+  constexpr u8 notEnoughGold = 45;  // the bag says that itself
+  const auto [result, gold] = read<u8, u32>(msg);
+  models()->getBagModel()->onThrowGoldResp(result);
+  if (result != notEnoughGold) isDone(result);
+}
+
+void GNetBehaviorMgr::requestOpenGoldGemNotify() { post(ExtRequestId::GoldGemNotify, u8{1}); }
+void GNetBehaviorMgr::requestCloseGoldGemNotify() { post(ExtRequestId::GoldGemNotify, u8{0}); }
+
+void GNetBehaviorMgr::onGoldGemNotifyResp(GMsg* msg) {
+  const auto [unused, gold, gem] = read<u8, int64_t, int64_t>(msg);
+  models()->getBagModel()->onGoldChanged(gold);
+  models()->getBagModel()->onGemChanged(gem);
+}
+
+void GNetBehaviorMgr::onGoldChangeNotify(GMsg* msg) { host()->onGoldChangeNotify(read<int64_t>(msg)); }
+void GNetBehaviorMgr::onGemChangeNotify(GMsg* msg) { host()->onGemChangeNotify(read<int64_t>(msg)); }
+
+void GNetBehaviorMgr::onOpenStorePageResp(GMsg*) { PENDING(); }
 
 }  // namespace GNET

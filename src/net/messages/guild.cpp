@@ -1,8 +1,7 @@
 // Guilds: members, titles, alliances, wars, applications.
 #include "base/Pending.h"
-#include "engine/base/log.h"
-#include "net/GNetBehaviorMgr.h"
 #include "net/GNetReqeustMgr.h"
+#include "net/messages/Common.h"
 
 namespace GNET {
 
@@ -16,9 +15,7 @@ void GNetReqeustMgr::requestCloseGuild(const std::string& name) {
 
 void GNetReqeustMgr::onCloseGuildResponse(GMsg* msg) {
   stopWaiting();
-  const std::string guild = msg->readString8();
-  const int result = uint8_t(msg->readChar8());
-  if (!msg->ok()) return;
+  const auto [guild, result] = read<Text, u8>(msg);
   engine::log("on recv close guild (%s) response %d \n", guild.c_str(), result);
   reportPing();
 }

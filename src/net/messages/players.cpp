@@ -1,14 +1,68 @@
 // Players on the map: coming, moving, leaving.
-#include "base/Pending.h"
-#include "engine/base/log.h"
-#include "net/GNetBehaviorMgr.h"
+#include "model/guild/GuildModel.h"
 #include "net/GNetReqeustMgr.h"
-#include "net/GNetWorkMgr.h"
-#include "world/actors/hero/GPlayerHost.h"
-
-using GCORE::GPlayerHost;
+#include "net/messages/Common.h"
+#include "net/messages/Titles.h"
 
 namespace GNET {
+
+namespace {
+
+struct Newcomer {
+  u16 id;
+  Cell cell;
+  u8 direction, occupation, sex;
+  u16 weapon, armor, fashionWeapon, fashionArmor, bambooHat;
+  u16 level, unused;
+  u32 buffers;
+  u8 enterState;
+  Text name;
+  u16 pkValue;
+  u8 greyValue, playMode, hair, fashion;
+  u32 hp, hpMax;
+  Text guild;
+  List<u8, u8> lBuffers;
+  Ranks ranks;
+  Honours honours;
+  u16 battleFashion;
+};
+
+void describe(GCORE::GPlayerRemote& player, const Newcomer& who) {
+  player.weaponGoodsId = who.weapon;
+  player.armorGoodsId = who.armor;
+  player.fashionWeaponGoodsId = who.fashionWeapon;
+  player.fashionArmorGoodsId = who.fashionArmor;
+  player.bambooHatGoodsId = who.bambooHat;
+  player.occupation = who.occupation;
+  player.sex = who.sex;
+  player.level = who.level;
+  player.initBuffers(who.buffers);
+  player.setPKVal(who.pkValue);
+  player.setGreyVal(who.greyValue);
+  player.setGuildName(who.guild);
+  player.setHair(who.hair);
+  player.setHP(int(who.hp));
+  player.setHPMax(int(who.hpMax));
+  player.updateBlood();
+  player.setAutoUpdateDisplay(false);
+  player.setStartLBuffers(who.lBuffers);
+  who.ranks.giveTo(player);
+  who.honours.giveTo(player);
+  if (who.battleFashion) {
+    player.fashionArmorGoodsId = who.battleFashion;
+    player.updateArmor();
+  }
+  player.setFashion(who.fashion);
+}
+
+void push(GMsg* msg, bool facing) {
+  const auto [id, cell, direction] = read<u16, Cell, u8>(msg);
+  if (!isOnMap(cell)) return;
+  if (isHost(id)) return host()->goCell(cell, direction, facing);
+  if (auto* other = findOther(id)) other->goCell(cell, direction, facing);
+}
+
+}  // namespace
 
 void GNetReqeustMgr::requestMove(GCORE::GCell cell) {
   request(GMsg(ClientMsgId::Move, uint16_t(cell.x), uint16_t(cell.y), seconds()));
@@ -16,50 +70,114 @@ void GNetReqeustMgr::requestMove(GCORE::GCell cell) {
 
 void GNetReqeustMgr::onMoveResp(bool ok, int x, int y) {
   stopWaiting();
-  GPlayerHost::getInstance()->onMoveRespFromNet(ok, x, y);
+  host()->onMoveRespFromNet(ok, x, y);
   reportPing();
 }
 
 void GNetReqeustMgr::onCommonResp() {
   stopWaiting();
-  GPlayerHost::getInstance()->onMoveRespFromNet(false, -1, -1);
+  host()->onMoveRespFromNet(false, -1, -1);
   engine::log("---GNetReqeustMgr::onCommonResp (%d, %d) ping = %d \n", -1, -1, ping());
   reportPing();
 }
 
+void GNetWorkMgr::DoGameMessage_CommonResp(GMsg*) { GNetReqeustMgr::getInstance()->onCommonResp(); }
+
 void GNetWorkMgr::DoGameMessage_MoveResp(GMsg* msg) {
-  const int result = uint8_t(msg->readChar8());
-  const int x = uint16_t(msg->readChar16());
-  const int y = uint16_t(msg->readChar16());
-  if (!msg->ok()) return;
+  const auto [result, x, y] = read<u8, u16, u16>(msg);
   GNetReqeustMgr::getInstance()->onMoveResp(result == 0, x, y);
 }
 
-void GNetWorkMgr::DoGameMessage_CommonResp(GMsg*) { GNetReqeustMgr::getInstance()->onCommonResp(); }
+void GNetBehaviorMgr::requestBroadcastTurn(int direction) { post(ClientMsgId::Turn, u8(direction)); }
+void GNetBehaviorMgr::requestQuery(int direction) { post(ClientMsgId::Query, u8(direction)); }
 
-void GNetWorkMgr::DoGameMessage_PlayerEnter(GMsg*) { PENDING(); }
-void GNetWorkMgr::DoGameMessage_PlayerLeave(GMsg*) { PENDING(); }
-void GNetWorkMgr::DoGameMessage_PlayerChangeId(GMsg*) { PENDING(); }
-void GNetWorkMgr::DoGameMessage_PlayerChangeGuild(GMsg*) { PENDING(); }
-void GNetWorkMgr::DoGameMessage_MoveBroadcast(GMsg*) { PENDING(); }
-void GNetWorkMgr::DoGameMessage_PlayerMoveFaceBroadcast(GMsg*) { PENDING(); }
-void GNetWorkMgr::DoGameMessage_PlayerMoveFaceReturnBroadcast(GMsg*) { PENDING(); }
-void GNetWorkMgr::DoGameMessage_PlayerMoveReverseBroadcast(GMsg*) { PENDING(); }
-void GNetWorkMgr::DoGameMessage_PlayerStiffBroadcast(GMsg*) { PENDING(); }
-void GNetWorkMgr::DoGameMessage_TurnBroadcast(GMsg*) { PENDING(); }
-void GNetWorkMgr::DoGameMessage_StallBroadcast(GMsg*) { PENDING(); }
-void GNetWorkMgr::DoGameMessage_StallStopBroadcast(GMsg*) { PENDING(); }
-void GNetWorkMgr::DoGameMessage_TransferTo(GMsg*) { PENDING(); }
-void GNetWorkMgr::DoGameMessage_ChangeSex(GMsg*) { PENDING(); }
-void GNetWorkMgr::DoGameMessage_ChangeOccu(GMsg*) { PENDING(); }
-void GNetWorkMgr::DoPlayerNameChanged(GMsg*) { PENDING(); }
+void GNetWorkMgr::DoGameMessage_PlayerEnter(GMsg* msg) {
+  const auto who = read<Newcomer>(msg);
+  if (!isOnMap(who.cell)) return;
+  others()->playerEnter(who.id, who.name, who.cell.x, who.cell.y, who.direction, GCORE::PlayMode(who.playMode),
+                        who.enterState);
+  if (auto* player = findOther(who.id)) describe(*player, who);
+}
 
-void GNetBehaviorMgr::requestBroadcastTurn(int) { PENDING(); }
-void GNetBehaviorMgr::requestOpenGate(unsigned short) { PENDING(); }
-void GNetBehaviorMgr::requestQuery(int) { PENDING(); }
-void GNetBehaviorMgr::requestChangeHair(int) { PENDING(); }
-void GNetBehaviorMgr::requestChangeFashion(int) { PENDING(); }
-void GNetBehaviorMgr::requestChangeAtkMode(int) { PENDING(); }
-void GNetBehaviorMgr::requestReborn() { PENDING(); }
+void GNetWorkMgr::DoGameMessage_PlayerLeave(GMsg* msg) { others()->playerExit(read<u16>(msg)); }
+
+void GNetWorkMgr::DoGameMessage_PlayerChangeId(GMsg* msg) {
+  const auto [oldId, newId] = read<u16, u16>(msg);
+  others()->playerChangeId(oldId, newId);
+}
+
+void GNetWorkMgr::DoGameMessage_PlayerChangeGuild(GMsg* msg) {
+  const auto [id, guild] = read<u16, Text>(msg);
+  if (auto* player = findPlayer(id)) player->setGuildName(guild);
+  if (isHost(id)) models()->getGuildModel()->setGuildName(guild);
+}
+
+void GNetWorkMgr::DoGameMessage_MoveBroadcast(GMsg* msg) {
+  const auto [id, cell, direction] = read<u16, Cell, u8>(msg);
+  if (isOnMap(cell)) others()->onMoveBroadcast(id, cell.x, cell.y, direction);
+}
+
+void GNetWorkMgr::DoGameMessage_PlayerMoveFaceBroadcast(GMsg* msg) { push(msg, true); }
+void GNetWorkMgr::DoGameMessage_PlayerMoveReverseBroadcast(GMsg* msg) { push(msg, false); }
+
+void GNetWorkMgr::DoGameMessage_PlayerMoveFaceReturnBroadcast(GMsg* msg) {
+  const auto [id, returnCell, chargeCell, direction] = read<u16, Cell, Cell, u8>(msg);
+  if (!isOnMap(returnCell)) return;
+  if (isHost(id)) return host()->goCellReturn(returnCell, chargeCell, direction);
+  if (auto* other = findOther(id)) other->goCellReturn(returnCell, chargeCell, direction);
+}
+
+void GNetWorkMgr::DoGameMessage_PlayerStiffBroadcast(GMsg* msg) {
+  const auto [id, time] = read<u16, u16>(msg);
+  if (isHost(id)) return host()->goStiff(time);
+  if (auto* other = findOther(id)) other->goStiff(time);
+}
+
+void GNetWorkMgr::DoGameMessage_TurnBroadcast(GMsg* msg) {
+  const auto [id, direction] = read<u16, u8>(msg);
+  if (auto* other = findOther(id)) other->goTurn(direction);
+}
+
+void GNetWorkMgr::DoGameMessage_StallBroadcast(GMsg* msg) {
+  const auto [id, name, direction, cell] = read<u16, Text, u8, Cell>(msg);
+  if (!isOnMap(cell)) return;
+  if (isHost(id)) return host()->goStall(name, direction, cell.x, cell.y);
+  if (auto* other = findOther(id)) other->goStall(name, direction, cell.x, cell.y);
+}
+
+void GNetWorkMgr::DoGameMessage_StallStopBroadcast(GMsg* msg) {
+  const auto id = read<u16>(msg);
+  if (isHost(id)) return host()->goStallStop();
+  if (auto* other = findOther(id)) other->goStallStop();
+}
+
+void GNetWorkMgr::DoGameMessage_TransferTo(GMsg* msg) {
+  const auto [id, cell, unused, skill] = read<u16, Cell, u8, u8>(msg);
+  if (!isOnMap(cell)) return;
+  if (isHost(id)) return host()->goTransferTo(cell.x, cell.y, skill);
+  others()->onTransferBroadcast(id, cell.x, cell.y);
+}
+
+void GNetWorkMgr::DoGameMessage_ChangeSex(GMsg* msg) {
+  const auto [id, sex] = read<u16, u8>(msg);
+  auto* player = findPlayer(id);
+  if (!player) return;
+  player->sex = sex;
+  player->updateArmor();
+  player->updateHair();
+}
+
+void GNetWorkMgr::DoGameMessage_ChangeOccu(GMsg* msg) {
+  const auto [id, occupation] = read<u16, u8>(msg);
+  auto* player = findPlayer(id);
+  if (!player) return;
+  player->occupation = occupation;
+  player->updateArmor();
+}
+
+void GNetWorkMgr::DoPlayerNameChanged(GMsg* msg) {
+  const auto [id, oldName, name] = read<u16, Text, Text>(msg);
+  if (auto* player = findPlayer(id)) player->setRoleName(name);
+}
 
 }  // namespace GNET

@@ -1,11 +1,44 @@
 // The player's skills.
-#include "base/Pending.h"
-#include "net/GNetWorkMgr.h"
+#include "model/character/PropertyModel.h"
+#include "net/messages/Common.h"
+#include "widget/UIRoot.h"
+#include "world/skills/GSkillMgr.h"
 
 namespace GNET {
 
-void GNetWorkMgr::onNotify_AddSkill(GMsg*) { PENDING(); }
-void GNetWorkMgr::onNotify_DecSkill(GMsg*) { PENDING(); }
-void GNetWorkMgr::onNotify_SkillInfo(GMsg*) { PENDING(); }
+namespace {
+
+auto* skills() { return GCORE::GSkillMgr::getInstance(); }
+
+void showSkills() {
+  classic()->onSkillsChanged();
+  GGAME::UIRoot::getInstance()->updateUserSkill();
+}
+
+}  // namespace
+
+void GNetBehaviorMgr::requestUpdateSkillShortcut(int skill, GGAME::SkillKey key) {
+  post(ExtRequestId::UpdateSkillShortcut, u16(skill), u8(key));
+}
+
+void GNetWorkMgr::onNotify_AddSkill(GMsg* msg) {
+  const auto [id, level] = read<u16, u16>(msg);
+  skills()->addSkill(id, level, 0, 0);
+  showSkills();
+}
+
+void GNetWorkMgr::onNotify_DecSkill(GMsg* msg) {
+  const auto id = read<u16>(msg);
+  skills()->deleteSkill(id);
+  showSkills();
+  GGAME::UIRoot::getInstance()->updateDeleteSkill(id);
+}
+
+void GNetWorkMgr::onNotify_SkillInfo(GMsg* msg) {
+  const auto [id, level, exp] = read<u16, u16, u16>(msg);
+  skills()->updateSkill(id, level, exp);
+  classic()->onSkillInfo(id);
+  models()->getPropertyModel()->updateSkillInfo();
+}
 
 }  // namespace GNET

@@ -1,13 +1,44 @@
 // Stalls, also those of players who are away.
 #include "base/Pending.h"
-#include "net/GNetBehaviorMgr.h"
-#include "net/GNetWorkMgr.h"
+#include "model/goods/BagModel.h"
+#include "net/messages/Common.h"
+#include "world/actors/players/GStallMgr.h"
 
 namespace GNET {
 
-void GNetWorkMgr::DoGameMessage_TGStallOnline(GMsg*) { PENDING(); }
-void GNetWorkMgr::DoGameMessage_TGStallOffline(GMsg*) { PENDING(); }
-void GNetBehaviorMgr::onStallAddGoodsSplitResp(GMsg*) { PENDING(); }
+void GNetBehaviorMgr::requestStallGetInto(unsigned short playerId) { post(ExtRequestId::StallGetInfo, playerId); }
+
+void GNetBehaviorMgr::requestStallAddGoodsSplit(int bagCell, unsigned gold, unsigned gem, unsigned short count) {
+  post(ExtRequestId::StallAddGoodsSplit, u8(bagCell), gold, gem, count);
+}
+
+void GNetBehaviorMgr::onStallAddGoodsSplitResp(GMsg* msg) {
+  const auto [bagCell, count, result] = read<u8, u16, u8>(msg);
+  if (!isDone(result)) return;
+  const auto [stallCell, gold, gem] = read<u8, u32, u32>(msg);
+  const auto* goods = host()->bag.getGoods(bagCell);
+  if (!goods) return;
+  auto offer = std::make_unique<GCORE::StallGoods>(goods->configId, goods->count, goods->attributeText);
+  offer->setDurationMax(goods->getDuration());
+  offer->bagPos = bagCell;
+  offer->stallPos = stallCell;
+  offer->goldPrice = int(gold);
+  offer->gemPrice = int(gem);
+  host()->stall.setGoods(stallCell, std::move(offer));
+  models()->getBagModel()->setGoodsPreStall(bagCell, true);
+}
+
+void GNetWorkMgr::DoGameMessage_TGStallOnline(GMsg* msg) {
+  const auto [id, owner, name, cell, direction, weapon, armor, third, hair, sex] =
+      read<u16, Text, Text, Cell, u8, u16, u16, u16, u8, u8>(msg);
+  if (!isOnMap(cell)) return;
+  GCORE::GStallMgr::getInstance()->stallEnter({id, owner, name, cell, direction, weapon, armor, third, hair, sex});
+}
+
+void GNetWorkMgr::DoGameMessage_TGStallOffline(GMsg* msg) {
+  GCORE::GStallMgr::getInstance()->stallExit(read<u16>(msg));
+}
+
 void GNetBehaviorMgr::onBuyStallCellResp(GMsg*) { PENDING(); }
 void GNetBehaviorMgr::onStallAddGoodsResp(GMsg*) { PENDING(); }
 void GNetBehaviorMgr::onStallDeleteGoodsResp(GMsg*) { PENDING(); }
@@ -26,7 +57,5 @@ void GNetBehaviorMgr::onRemoteTGStallInfoResp(GMsg*) { PENDING(); }
 void GNetBehaviorMgr::onTGStallBuyResp(GMsg*) { PENDING(); }
 void GNetBehaviorMgr::onTGStallBuyNotify(GMsg*) { PENDING(); }
 void GNetBehaviorMgr::onTGStallStopNotify(GMsg*) { PENDING(); }
-
-void GNetBehaviorMgr::requestStallGetInto(unsigned short) { PENDING(); }
 
 }  // namespace GNET

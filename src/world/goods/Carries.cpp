@@ -57,6 +57,10 @@ bool GBodyCarry::hasRebornEquip() const {
   return false;
 }
 
+void GBodyCarry::wearBattleFashion(unsigned short configId) {
+  setGoods(LocFashion, std::make_unique<GGoods>(configId, 1, ""));
+}
+
 void GBodyCarry::onSet(int index, GGoods*) {
   classic()->onCarryChanged(CarryBody);
   models()->getPropertyModel()->setGoods(index);

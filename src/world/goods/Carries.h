@@ -24,6 +24,7 @@ class GBagCarry : public SizedCarry<40> {
 class GBodyCarry : public SizedCarry<38> {
  public:
   bool hasRebornEquip() const;
+  void wearBattleFashion(unsigned short configId);  // the server names it without sending goods
 
  private:
   void onSet(int index, GGoods* goods) override;

@@ -136,9 +136,10 @@ void WorldStage::press(GCell cell, int button) {
 void WorldStage::receive(GMsg& message) {
   message.writeFinish();
   message.nextFrame();
-  const GNET::Handler handler = GNET::gameHandlers[uint8_t(message.readChar8())];
+  const auto id = uint8_t(message.readChar8());
+  const GNET::Handler handler = GNET::gameHandlers[id];
   ASSERT_TRUE(handler) << "the client knows no such message";
-  handler(&message);
+  GNET::dispatch(handler, id, &message);
 }
 
 void WorldStage::answer(const Request& request) {

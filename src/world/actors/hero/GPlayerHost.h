@@ -1,6 +1,8 @@
 // The player in front of the screen. What it does shows at once and is then confirmed by the server, or taken back.
 #pragma once
 
+#include <array>
+
 #include "base/Singleton.h"
 #include "world/actors/hero/GTrackMgr.h"
 #include "world/actors/players/GPlayer.h"
@@ -132,7 +134,10 @@ class GPlayerHost : public GPlayer, public Singleton<GPlayerHost> {
   std::string account;
   int64_t gold = 0, gem = 0;
   unsigned nextExp = 0;
-  uint8_t atkMode = 0;
+  uint8_t atkMode = 0, teamMode = 0, pickMode = 0;
+  /// 0 to 9 are the least and most of the two defences and the three attacks; the character window names the rest.
+  std::array<int, 64> attributes{};
+  static constexpr size_t bagLimitSlot = 13;
   unsigned petId = 0, petPickState = 1;  // id 0: no pet
   bool isGM = false;
   bool controlled = false;         // the server holds it
