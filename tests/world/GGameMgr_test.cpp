@@ -102,6 +102,19 @@ TEST_F(Hub, TargetKeepsItsPlaceWhileItIsOutOfSight) {
   EXPECT_EQ(targets.getTargetRoleCell(), GCORE::GCell::CellNull);
 }
 
+TEST_F(Hub, APlayerWithTheIdOfTheTargetedMonsterIsSomebodyElse) {
+  GCORE::GPlayer player;
+  player.setID(monster.id);
+  player.setPosition(9, 9);
+  monster.setPosition(5, 6);
+  targets.setTouchRole(&monster);
+  targets.onTargetMove(&player);
+  targets.onTargetLeave(monster.id, MAP_OBJ_PLAYER);
+  targets.onRoleDelete(&player);
+  EXPECT_EQ(targets.getTouchRole(), &monster);
+  EXPECT_EQ(targets.getTargetRoleCell(), (GCORE::GCell{5, 6}));
+}
+
 TEST_F(Hub, TargetIsOutOfRangeBehindElevenCells) {
   GCORE::GPlayerHost::getInstance()->setPosition(20, 20);
   EXPECT_FALSE(TargetMgr::targetOutRange({31, 9}));
