@@ -111,3 +111,15 @@ TEST_F(GameScene, ComesBackOnceHalfASecondAfterTheServerWasBusy) {
   pass(2);
   EXPECT_EQ(log.count("gate Server"), 1) << "it reconnects, and the stage has no gateway";
 }
+
+TEST_F(GameScene, LetsTheDeadAskToComeBack) {
+  struct : GGAME::UIRoot {
+    void showDeath(const std::function<void()>& onRevive) override { revive = onRevive; }
+    std::function<void()> revive;
+  } root;
+  GGAME::UIRoot::setInstance(&root);
+  scene().goDeadLayer();
+  EXPECT_THAT(sent(), IsEmpty());
+  root.revive();
+  EXPECT_THAT(sent(), testing::ElementsAre(GNET::ExtRequestId::Reborn));
+}
