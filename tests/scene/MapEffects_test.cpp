@@ -24,6 +24,7 @@ struct MapEffects : WorldStage {
 }  // namespace
 
 TEST_F(MapEffects, StayOnTheirCellWhileThePlayerMovesAndGoWhenTheyHavePlayed) {
+  frame();  // gives the hero its figure
   const int children = layer.childCount();
   layer.onSkillShellBroadcast(25, 23, 18, 3);
   layer.onSkillShellBroadcast(25, 23, 18, 4);
