@@ -3,8 +3,8 @@
 #include <gmock/gmock.h>
 
 #include "model/team/FriendModel.h"
+#include "net/Dispatch.h"
 #include "net/GNetReqeustMgr.h"
-#include "net/GNetWorkMgr.h"
 #include "support/LogLines.h"
 #include "widget/UIRoot.h"
 #include "world/GGameMgr.h"
@@ -39,7 +39,7 @@ struct ClassicPanels : testing::Test, GGAME::ClassicListener, GGAME::UIRoot {
     message.writeFinish();
     message.nextFrame();
     message.readChar8();
-    GNetWorkMgr::getInstance()->updateGameExternMessage(&message);
+    dispatch(gameHandlers[ServerMsgId::Extended], ServerMsgId::Extended, &message);
   }
 
   LogLines log;
