@@ -59,8 +59,7 @@ void updateOthers(float dt) {
 // From map to map
 
 void GPlayerHost::onEnterMap(GMap* map, engine::Node* layer) {
-  crush_.clear();
-  push_.clear();
+  endOrderedMove();
   models()->getPanelModel()->fbCountdown.clear();
   GPlayer::onEnterMap(map, layer);
   if (hp < 1) goDeadEnd();
@@ -79,8 +78,7 @@ void GPlayerHost::onEnterMap(GMap* map, engine::Node* layer) {
 }
 
 void GPlayerHost::onLeaveMap() {
-  crush_.clear();
-  push_.clear();
+  endOrderedMove();
   saveBuffers();
   GPlayer::onLeaveMap();
 
@@ -128,6 +126,7 @@ void GPlayerHost::release() {
 
 void GPlayerHost::update(float dt) {
   GPlayer::update(dt);
+  if (moveFlag && stateMachine.getIdle()) updateMoveEnd(serverCell);  // a turn or a blow has cut the step short
   updateRoleAnimation(dt);
   updateOthers(dt);
   if (!dead) drinkPotions();

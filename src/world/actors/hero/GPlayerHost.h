@@ -111,7 +111,7 @@ class GPlayerHost : public GPlayer, public Singleton<GPlayerHost> {
   void updateAttackEnd() override;
   void updateCastEnd() override;
   void updateIdleWaitEnd() override { rest(); }
-  void updateStiffEnd() override;
+  void updateStiffEnd() override { rest(); }
   void updateCollectEnd() override { rest(); }
 
   // Its figure listens to nothing: these act when they are handed an event.
@@ -162,6 +162,7 @@ class GPlayerHost : public GPlayer, public Singleton<GPlayerHost> {
   void startStep(GDirection dir, GCell cell);
   void playFootstep(GCell cell, bool secondFoot) const;
   void arriveAt(GCell cell);
+  void endOrderedMove();
   void rest();
 
   void saveBuffers();

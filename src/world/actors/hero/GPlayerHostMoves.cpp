@@ -207,13 +207,13 @@ void GPlayerHost::onMoveRespFromNet(bool ok, int x, int y) {
   requestPending = false;
   if (ok) {
     serverCell = {x, y};
-    if (moveFlag && stateMachine.getIdle()) updateMoveEnd(serverCell);  // a turn has cut the step short
     return;
   }
   const GCell from = position_, cell = x == -1 || y == -1 ? position_ : GCell{x, y};
   engine::log("---------move Failed \n");
   engine::log("serverPosition = %d, %d   cell = %d, %d\n", serverCell.x, serverCell.y, cell.x, cell.y);
   moveFlag = false;
+  endOrderedMove();
   setHostPosition(cell);
   dead ? layDown() : goIdle();
   if (scene()) scene()->onHostMoveEnd(from, cell);
@@ -223,6 +223,7 @@ void GPlayerHost::onMoveRespFromNet(bool ok, int x, int y) {
 
 void GPlayerHost::goTransferTo(unsigned short x, unsigned short y, unsigned char effectSkill) {
   pauseInput(transferPause);
+  endOrderedMove();
   arriveAt({x, y});
   requestPending = false;
   tracker.trackClear();
@@ -249,9 +250,9 @@ void GPlayerHost::goStiff(unsigned short time) {
   ss_goStiff(direction_, time);
 }
 
-void GPlayerHost::updateStiffEnd() {
-  // A step that had no answer yet when the blow came ends now, where the server has put the player.
-  moveFlag ? updateMoveEnd(serverCell) : rest();
+void GPlayerHost::endOrderedMove() {
+  crush_.clear();
+  push_.clear();
 }
 
 }  // namespace GCORE
