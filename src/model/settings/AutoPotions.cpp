@@ -87,10 +87,11 @@ bool AutoPotions::getTimeEndFromGood(int slot, int64_t now) const {
 bool AutoPotions::drink(int slot, int64_t now) {
   if (!getTimeEndFromGood(slot, now)) return false;
   const FixedKind* kind = fixedKindOf(slot);
-  const bool used = kind ? std::ranges::any_of(kind->goodsIds, [](int id) { return id && userGood(id); })
-                         : userGood(slots_[slot].goodsId);
+  bool carried = false;  // then it is only too early after another potion
+  const auto use = [&](int id) { return id > 0 && userGood(id, carried); };
+  const bool used = kind ? std::ranges::any_of(kind->goodsIds, use) : use(slots_[slot].goodsId);
   if (used) slots_[slot].lastUseTick = now;
-  if (!used && !std::exchange(slots_[slot].noGoodsShown, true)) reportNoGoods(slot);
+  if (!carried && !std::exchange(slots_[slot].noGoodsShown, true)) reportNoGoods(slot);
   return used;
 }
 
@@ -102,12 +103,16 @@ void AutoPotions::reportNoGoods(int slot) {
   if (const auto* goods = GSET::GGoodsConfigMgr::getInstance()->getGoods(slots_[slot].goodsId)) report(goods->dispname);
 }
 
-/// The goods table lists each potion twice, under one id and the next.
-bool AutoPotions::userGood(int goodsId) {
-  if (goodsId < 0) return false;
-  for (int id : {goodsId, goodsId + 1})
-    for (int container : {GCORE::CarryBelt, GCORE::CarryBag})
-      if (const int cell = findGoods(container, id); cell >= 0) return sendUserGood(container, cell);
+/// The goods with the next id count as the same potion.
+bool AutoPotions::userGood(int goodsId, bool& carried) {
+  for (int id : {goodsId, goodsId + 1}) {
+    for (int container : {GCORE::CarryBelt, GCORE::CarryBag}) {
+      const int cell = findGoods(container, id);
+      if (cell < 0) continue;
+      carried = true;
+      return sendUserGood(container, cell);
+    }
+  }
   return false;
 }
 

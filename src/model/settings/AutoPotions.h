@@ -32,7 +32,7 @@ class AutoPotions {
   bool getTimeEndFromGood(int slot, int64_t now) const;
   bool drink(int slot, int64_t now);
   void reportNoGoods(int slot);
-  static bool userGood(int goodsId);
+  static bool userGood(int goodsId, bool& carried);
 
   std::array<Slot, slotCount> slots_;
 };
