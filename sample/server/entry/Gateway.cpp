@@ -95,7 +95,7 @@ const Topic::Entry<Presence> entry;
 void answerGame(World& world, Connection& client, int id, Fields fields, int refusal) {
   if (id == ClientMsgId::GameLogin || id == ClientMsgId::ReconnectLogin) client.token = fields.s16();
   Visit* visit = world.visit(client.token);
-  if (!visit) {
+  if (!visit || (id == ClientMsgId::ReconnectLogin && refusal)) {
     client.send(Message(ServerMsgId::VerifyResult).u8(UnknownAccount));
     return client.end();
   }

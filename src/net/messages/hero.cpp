@@ -130,7 +130,9 @@ void GNetWorkMgr::DoGameMessage_InitializePlayer(GMsg* msg) {
   const auto hero = read<Hero>(msg);
   become(hero);
   tellWindows(hero);
-  if (host()->hp <= 0) host()->goDead();
+  if (host()->hp > 0) return;
+  host()->dead = true;
+  host()->goDead();
 }
 
 void GNetWorkMgr::DoGameMessage_UpdatePlayer(GMsg* msg) {

@@ -1,0 +1,89 @@
+#include "net/Hearing.h"
+#include "net/Online.h"
+#include "world/GChoiceRoleMgr.h"
+
+namespace {
+
+struct Dialogs : GGAME::UIRoot {
+  Dialogs() { setInstance(this); }
+  void openSureDialog(const std::string& said, const std::function<void()>& onOk) override {
+    text = said;
+    confirm = onOk;
+  }
+
+  std::string text;
+  std::function<void()> confirm;
+};
+
+GGAME::Family::SceneFactory sceneNamed(const char* name) {
+  return [name] {
+    auto scene = engine::create<GGAME::GSceneTemplate>();
+    scene->setName(name);
+    return scene;
+  };
+}
+
+GGAME::Family plainScenes() {
+  return {.createLoginScene = sceneNamed("login"), .createRoleScene = sceneNamed("roles")};
+}
+
+std::string nextScene() {
+  engine::Director::step(0);
+  return engine::Director::runningScene()->name();
+}
+
+struct Leaving : Hearing {
+  Leaving() : Hearing(plainScenes()) {}
+  ~Leaving() override { hub.rejected = false; }
+};
+
+using ReconnectThread = Online;
+
+}  // namespace
+
+TEST_F(Leaving, LeadsToTheListOfHeroesWhenTheServerAgrees) {
+  addMonster(1, {22, 20});
+  const auto granted =
+      extended(Notify::Retreat).u8(0).u8(1).s8("Ren").u16(3).u8(1).u8(1).s8("").s8("").s8("").s8("Ren");
+  hear(extended(Notify::Retreat).u8(1));
+  hearCut(granted);
+  EXPECT_EQ(nextScene(), GGAME::GSceneGame::sceneName);
+  EXPECT_TRUE(hub.isGameRunning());
+
+  hear(granted);
+  EXPECT_EQ(nextScene(), "roles");
+  EXPECT_FALSE(hub.findRole(MAP_OBJ_MONSTER, 1));
+  EXPECT_EQ(GASSIST::GChoiceRoleMgr::getInstance()->getRolePos("Ren"), 0);
+
+  hear(Message(Server::EnterMap).s8("pass").s8("Cloud Pass").u16(1).u16(1).u8(0));
+  EXPECT_EQ(log.count("game scene is not standard"), 1);
+}
+
+TEST_F(Leaving, WhoIsTurnedAwayIsToldWhy) {
+  Dialogs dialogs;
+  hear(Message(Server::Rejected).u8(0));
+  EXPECT_EQ(dialogs.text, GSET::text("err_login_kicked_tip"));
+  hear(Message(Server::Rejected).u8(7));
+  EXPECT_EQ(dialogs.text, GSET::text("err_other_kicked_tip") + "(7)");
+  EXPECT_TRUE(hub.rejected);
+}
+
+TEST_F(ReconnectThread, ThatIsRefusedEndsWithADialogAndTheLogin) {
+  GGAME::Family::choose(plainScenes());
+  Dialogs dialogs;
+  ASSERT_TRUE(login());
+  requests.requestEnterGame("沈青");
+  ASSERT_TRUE(untilAnswered());
+  ASSERT_EQ(nextScene(), GGAME::GSceneGame::sceneName);
+
+  server.refuseNext(GNET::ClientMsgId::ReconnectLogin, 1);
+  server.hangUp(sample::Port::game);
+  ASSERT_TRUE(until([&] { return bool(dialogs.confirm); }));
+  for (int second = 0; second < 20; ++second) net.update(1);
+  EXPECT_EQ(net.state(), GNET::ChannelIdle) << "it doesn't try again";
+
+  dialogs.confirm();
+  EXPECT_EQ(nextScene(), "login");
+  EXPECT_FALSE(hub.rejected) << "the next game may reconnect";
+  GGAME::Family::choose({});
+}
