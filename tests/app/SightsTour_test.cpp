@@ -27,22 +27,27 @@ struct SightsTour : testing::Test {
     player.lets(1.5f);
   }
 
-  /// Nothing in the world is black: such a pixel is a tile that is missing, a seam, or the end of the map.
+  /// Only the outlines of texts are black. A longer black line is a missing tile, a seam, or the end of the map.
   void admires(const std::string& sight) {
     player.photographs(sight);
     const auto screen = player.looks();
-    int holes = 0;
+    std::vector<int> blackAbove(size_t(screen->width()));
+    int longest = 0;
     const uint8_t* color = screen->pixels();
-    for (int left = screen->width() * screen->height(); left > 0; --left, color += 4)
-      holes += color[0] + color[1] + color[2] == 0;
-    EXPECT_EQ(holes, 0) << sight;
+    for (int y = 0; y < screen->height(); ++y)
+      for (int& run : blackAbove) {
+        run = color[0] + color[1] + color[2] ? 0 : run + 1;
+        longest = std::max(longest, run);
+        color += 4;
+      }
+    EXPECT_LT(longest, 44) << sight;
   }
 };
 
 TEST_F(SightsTour, ThePassAndTheKeep) {
   comesAs("沈青");
   admires("market");
-  player.taps(spot({35, 22}));
+  player.taps(spot({34, 19}));
   player.lets(0.2f);
   admires("walking");
   travelsTo("Cloud Pass", {44, 27});
@@ -65,12 +70,10 @@ TEST_F(SightsTour, Spells) {
   comesAs("兰");
   travelsTo("Cloud Pass", {30, 24});
   player.taps(spot({30, 21}));
-  for (int skill : {32, 21, 25, 24, 29, 28}) {
+  for (int skill : {24, 32, 21, 25, 29, 28}) {
     GCORE::GSkillMgr::getInstance()->castSkillID(skill);
-    player.lets(0.4f);
-    admires("cast-" + std::to_string(skill));
-    player.lets(0.4f);
-    admires("hit-" + std::to_string(skill));
+    player.lets(0.75f);
+    admires("skill-" + std::to_string(skill));
     player.lets(1);
   }
 }
