@@ -10,6 +10,7 @@
 using GCORE::GCell;
 
 struct SightsTour : testing::Test {
+  explicit SightsTour(const PlayerSetup& setup = {}) : player(setup) {}
   Player player;
   std::string name;
 
@@ -66,11 +67,16 @@ TEST_F(SightsTour, ThePassAndTheKeep) {
   admires("keep-yard");
 }
 
-TEST_F(SightsTour, Spells) {
+struct SightsTourWithMouse : SightsTour {
+  SightsTourWithMouse() : SightsTour({.family = "desktop"}) {}
+};
+
+TEST_F(SightsTourWithMouse, Spells) {
   comesAs("兰");
   travelsTo("Cloud Pass", {30, 24});
-  player.taps(spot({30, 21}));
-  for (int skill : {24, 32, 21, 25, 29, 28}) {
+  player.lets(2);  // her ward comes by itself
+  player.hovers(spot({27, 25}));
+  for (int skill : {24, 21, 25, 29, 28}) {
     GCORE::GSkillMgr::getInstance()->castSkillID(skill);
     player.lets(0.75f);
     admires("skill-" + std::to_string(skill));
