@@ -64,6 +64,14 @@ class GNetBehaviorMgr : public Singleton<GNetBehaviorMgr> {
   void onReceiveSystemMsg(GMsg* msg);
 
   // Teams
+  void requestChangeTeamMode(bool open);
+  void requestChangePickMode(uint8_t mode);
+  void requestCreateTeam(const std::string& name, uint8_t pickMode);  // invites
+  void requestAgreeInvited(uint16_t teamId);
+  void requestRefuseTeam(uint16_t teamId, const std::string& name);
+  void requestLeavaTeam();
+  void requestKickFromTeam(const std::string& name);
+  void requestChangeTeamMaster(const std::string& name);
   void onChangeTeamModeResp(GMsg* msg);
   void onChangePickModeResp(GMsg* msg);
   void onCreateTeamResp(GMsg* msg);

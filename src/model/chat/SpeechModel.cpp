@@ -9,5 +9,7 @@ void SpeechModel::pause() { PENDING(); }
 void SpeechModel::resume() { PENDING(); }
 void SpeechModel::release() { PENDING(); }
 void SpeechModel::joinLastChannel() { PENDING(); }
+void SpeechModel::onEnterTeam() { PENDING(); }
+void SpeechModel::leaveTeamChannel() { PENDING(); }
 
 }  // namespace GMODEL

@@ -10,6 +10,8 @@ class SpeechModel {
   void resume();
   void joinLastChannel();
   void release();  // leaves every channel
+  void onEnterTeam();
+  void leaveTeamChannel();
 };
 
 }  // namespace GMODEL

@@ -41,5 +41,6 @@ void PanelModel::privateChat(const std::string&) { PENDING(); }
 void PanelModel::setRebornInfo(int) { PENDING(); }
 void PanelModel::setShutInfo(int) { PENDING(); }
 void PanelModel::setGoodsVisibleDelay(int, bool) { PENDING(); }
+void PanelModel::onTeamModeChanged(bool) { PENDING(); }
 
 }  // namespace GMODEL

@@ -68,6 +68,7 @@ class PanelModel {
   bool rebornReady = false;
   int rebornCountdown = 0, braverySeconds = -1;
   uint8_t autoUseMode = 0;  // which experience goods are used by themselves; 0: none
+  void onTeamModeChanged(bool open);
 };
 
 }  // namespace GMODEL

@@ -12,5 +12,8 @@ void MinimapModel::onRoleMoved(GCORE::GRole*) { PENDING(); }
 void MinimapModel::updateDisplay() { PENDING(); }
 void MinimapModel::onTeamNotifyBig(unsigned short, const std::string&, const GCORE::GCell&) { PENDING(); }
 void MinimapModel::onTeamMatesLeave(unsigned short, const std::string&) { PENDING(); }
+void MinimapModel::onTeamNotifySmall(const std::vector<GGAME::TeamMember>&) { PENDING(); }
+void MinimapModel::onTeamMatesLeave(const std::vector<GGAME::TeamMember>&) { PENDING(); }
+void MinimapModel::onLeaveTeam() { PENDING(); }
 
 }  // namespace GMODEL

@@ -4,6 +4,9 @@
 #include <cstdint>
 #include <functional>
 #include <string>
+#include <vector>
+
+#include "model/team/TeamMember.h"
 
 namespace GCORE {
 struct GCell;
@@ -23,6 +26,9 @@ class MinimapModel {
   void updateDisplay();
   void onTeamNotifyBig(unsigned short roleId, const std::string& name, const GCORE::GCell& cell);
   void onTeamMatesLeave(unsigned short roleId, const std::string& name);
+  void onTeamNotifySmall(const std::vector<GGAME::TeamMember>& members);
+  void onTeamMatesLeave(const std::vector<GGAME::TeamMember>& members);
+  void onLeaveTeam();
 };
 
 }  // namespace GMODEL
