@@ -18,8 +18,7 @@
 #include "sample/server/Server.h"
 #include "support/FreePort.h"
 #include "support/TempFolder.h"
-#include "ui/touch/entry/MainSceneMobile.h"
-#include "ui/touch/entry/RoleSceneMobile.h"
+#include "ui/touch/entry/Scenes.h"
 #include "world/GChoiceRoleMgr.h"
 
 using namespace engine;

@@ -3,12 +3,17 @@
 #include <optional>
 
 #include "scene/Family.h"
+#include "ui/desktop/entry/Scenes.h"
 #include "ui/desktop/root/WorldView.h"
-#include "ui/touch/entry/MainSceneMobile.h"
-#include "ui/touch/entry/RoleSceneMobile.h"
+#include "ui/touch/entry/Scenes.h"
 #include "ui/touch/root/WorldViewMobile.h"
 
 namespace GGAME {
+
+static std::vector<std::string> loginPictures(const Look& look) {
+  return {look.file("main/mainMenu/MainScene.json"), look.file("main/area/AreaLayer.json"),
+          "csbMobile/main/mainMenu/ani"};
+}
 
 std::string chooseFamily(const std::string& word) {
   const struct {
@@ -18,12 +23,13 @@ std::string chooseFamily(const std::string& word) {
       {"touch", Family{.mobile = true,
                        .createLoginScene = MainSceneMobile::create,
                        .createRoleScene = RoleSceneMobile::create,
-                       .createRoot = WorldViewMobile::create}},
-      {"desktop",  // it borrows the way in
-       Family{.mobile = false,
-              .createLoginScene = MainSceneMobile::create,
-              .createRoleScene = RoleSceneMobile::create,
-              .createRoot = WorldView::create}},
+                       .createRoot = WorldViewMobile::create,
+                       .firstPictures = loginPictures(touchLook)}},
+      {"desktop", Family{.mobile = false,
+                         .createLoginScene = MainScene::create,
+                         .createRoleScene = RoleScene::create,
+                         .createRoot = WorldView::create,
+                         .firstPictures = loginPictures(desktopLook)}},
       {"classic"},
       {"classic-touch"},
   };

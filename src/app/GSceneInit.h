@@ -2,7 +2,7 @@
 #pragma once
 
 #include "base/GSimpleTimer.h"
-#include "scene/GSceneTemplate.h"
+#include "scene/Family.h"
 
 namespace GGAME {
 
@@ -22,10 +22,7 @@ class GSceneInit : public GSceneTemplate {
   void onLoadingFinish();
 
  protected:
-  std::vector<std::string> picturesToCome() const override {
-    return {"csbMobile/main/mainMenu/MainScene.json", "csbMobile/main/area/AreaLayer.json",
-            "csbMobile/main/mainMenu/ani"};
-  }
+  std::vector<std::string> picturesToCome() const override { return Family::current().firstPictures; }
 
  private:
   void addPictures();

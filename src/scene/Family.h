@@ -20,6 +20,7 @@ struct Family {
   SceneFactory createLoginScene = [] { return nullptr; };
   SceneFactory createRoleScene = [] { return nullptr; };
   RootFactory createRoot = [] { return nullptr; };  // a node that is a UIRoot; the game scene updates it
+  std::vector<std::string> firstPictures;  // layout files and folders of the login scene, to be loaded before it
 };
 
 }  // namespace GGAME

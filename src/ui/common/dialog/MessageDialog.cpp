@@ -4,12 +4,13 @@ namespace GGAME {
 
 bool MessageDialog::init() {
   if (!load("dialog/DialogTip2.csb")) return false;
-  const auto sure = [this] {
-    if (const Act act = std::exchange(sure_, nullptr)) act();
-  };
-  bindAnswer("sure", soundKind_, sure);
-  bindKeys(sure);
+  bindAnswer("sure", soundKind_, [this] { sure(); });
+  bindKeys([this] { sure(); });
   return true;
+}
+
+void MessageDialog::sure() {
+  if (const Act act = std::exchange(sure_, nullptr)) act();
 }
 
 void MessageDialog::openDialog(const std::string& text, Act sure) {

@@ -12,6 +12,9 @@ class MessageDialog : public ModalDialog {
   bool init() override;
   void openDialog(const std::string& text, Act sure = {});
 
+ protected:
+  void sure();
+
  private:
   const int soundKind_;
   Act sure_;

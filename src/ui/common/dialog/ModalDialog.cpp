@@ -5,15 +5,15 @@
 
 namespace GGAME {
 
-bool ModalDialog::load(engine::Str name) {
+bool ModalDialog::load(engine::Str name, engine::Str panel, engine::Str info) {
   if (!loadLayout(name)) return false;
   const auto screen = engine::Director::visibleSize();
   setContentSize(screen);
   setTouchEnabled(true);
   UITools::addMouseStopPropagation(this);
 
-  panel_ = need("panel");
-  info_ = need<engine::Text>("panel/info");
+  panel_ = need(panel);
+  info_ = need<engine::Text>(panel + "/" + info);
   layout()->setAnchorPoint({0.5f, 0.5f});
   layout()->setPosition(std::trunc(screen.width / 2), std::trunc(screen.height) * 0.65f);
   look.fit(layout());
@@ -27,13 +27,14 @@ void ModalDialog::bindAnswer(engine::Str name, int soundKind, Act act) {
   onAnswer(panel_, name, soundKind, [this, act = std::move(act)] { answer(act); });
 }
 
-void ModalDialog::bindKeys(Act onEnter) {
+void ModalDialog::bindKeys(Act onEnter, Act onEscape) {
   if (!look.keys) return;
-  listen(engine::KeyHandlers{.pressed = [this, onEnter = std::move(onEnter)](int key, engine::Event* event) {
+  if (!onEscape) onEscape = [] { UIRoot::getInstance()->closeTipDialog(); };
+  listen(engine::KeyHandlers{.pressed = [this, onEnter, onEscape](int key, engine::Event* event) {
     const bool isEnter = onEnter && (key == engine::key::Enter || key == engine::key::KpEnter);
     if (!isVisible() || (!isEnter && key != engine::key::Escape)) return;
     event->stop();
-    answer(isEnter ? onEnter : [] { UIRoot::getInstance()->closeTipDialog(); });
+    answer(isEnter ? onEnter : onEscape);
   }});
 }
 

@@ -14,11 +14,11 @@ class ModalDialog : public LaidOut {
 
  protected:
   /// The layout holds a frame "panel", which follows the finger, with the text "info" and the buttons.
-  bool load(engine::Str name);
+  bool load(engine::Str name, engine::Str panel = "panel", engine::Str info = "info");
   /// The button hides the dialog before it acts; the dialog stays alive meanwhile, whatever that does.
   void bindAnswer(engine::Str name, int soundKind, Act act);
-  /// In a family that has keys: Escape hides the dialog without an answer, Enter gives this one if there is one.
-  void bindKeys(Act onEnter);
+  /// In a family that has keys: Escape hides the dialog, and so does Enter if it has an answer.
+  void bindKeys(Act onEnter, Act onEscape = {});
   void open(const std::string& text);  // the frame back at its place
 
  private:

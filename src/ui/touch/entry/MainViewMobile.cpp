@@ -1,215 +1,32 @@
 #include "ui/touch/entry/MainViewMobile.h"
 
-#include <cmath>
-
-#include "data/StringConfigMgr.h"
-#include "engine/scene/director.h"
-#include "engine/ui/layoutfile.h"
 #include "model/ModelManager.h"
 #include "model/entry/LoginModel.h"
 #include "model/settings/GUserLocalMgr.h"
-#include "ui/common/Buttons.h"
 #include "ui/touch/dialog/DialogTipMobile.h"
-#include "ui/touch/entry/AreaViewMobile.h"
-#include "ui/touch/entry/MobileForms.h"
-#include "ui/touch/entry/NoticeBoard.h"
-#include "ui/touch/entry/RoleSceneMobile.h"
-#include "widget/UITools.h"
 
 namespace GGAME {
-namespace {
 
-constexpr float loginPanelRise = 60;
-constexpr float secondsPerBarPicture = 0.08f;
-constexpr int lastBarPicture = 11;
-const std::string pictures = "csbMobile/main/mainMenu/ani/";
+MainViewMobile::MainViewMobile() : LoginView(touchLook) {}
 
-struct Field {
-  const char* child;
-  int tag;
-  bool masked;
-};
+engine::RefPtr<MessageDialog> MainViewMobile::makeTip() const { return DialogTipMobile::create(); }
 
-std::vector<CE::GMyInputBox*> addBoxes(engine::Widget* form, std::initializer_list<Field> fields) {
-  constexpr int longestEntry = 11;
-  std::vector<CE::GMyInputBox*> boxes;
-  for (const auto& [child, tag, masked] : fields)
-    boxes.push_back(UITools::createEditBox(form, child, CE::GMyInputBox::ModeSingleLine, longestEntry, tag, masked,
-                                           {26, 26, 26, 0}));
-  return boxes;
-}
+void MainViewMobile::addOwnParts(engine::Node* root) {
+  mobileForms_ = std::make_unique<MobileForms>(root, login_.panel, [this](engine::Widget* form) { showForm(form); });
+  mobileForms_->fillRemembered();
+  GMODEL::models()->getLoginModel()->mobileForms = mobileForms_.get();
 
-auto* model() { return GMODEL::ModelManager::getInstance()->getLoginModel(); }
-
-}  // namespace
-
-MainViewMobile::MainViewMobile() = default;
-MainViewMobile::~MainViewMobile() {
-  const auto* notify = model()->notify;  // the next login view has perhaps taken the model over
-  if (!notify || notify == this) GMODEL::ModelManager::getInstance()->releaseLoginModel();
-}
-
-bool MainViewMobile::init() {
-  if (!Widget::init() || !initUI()) return false;
-  auto* login = model();
-  login->loginForm = this;
-  login->registerForm = this;
-  login->changePassForm = this;
-  login->notify = this;
-  login->mobileForms = mobileForms_.get();
-  auto tip = DialogTipMobile::create();
-  if (!tip) return false;
-  addChild(tip, 100);
-  tip_ = tip;
-  return true;
-}
-
-bool MainViewMobile::initUI() {
-  auto root = engine::LayoutFile::load("csbMobile/main/mainMenu/MainScene.csb", engine::Director::visibleSize());
-  if (!root) return false;
-  addChild(root);
-  UITools::rectifyTexts(root);
-  addBackground(root);
-  if (!findForm(root, "loginPanel", login_) || !findForm(root, "registerPanel", register_) ||
-      !findForm(root, "cpassPanel", change_))
-    return false;
-  login_.panel->setPositionY(login_.home.y + loginPanelRise);
-  UITools::addTouchMoveLayout(register_.panel);
-  UITools::addTouchMoveLayout(change_.panel);
-  back_ = root->child<engine::Widget>("back");
-  onPress(root, "back", [this] { showAreas(); });
-  if (back_) back_->setVisible(false);
-  UITools::updateQuorinScale(back_);
-
-  addForms();
-  const auto show = [this](engine::Widget* form) { showForm(form); };
-  notices_ = std::make_unique<NoticeBoard>(root, [this] { showForm(login_.panel); });
-  mobileForms_ = std::make_unique<MobileForms>(root, login_.panel, show);
-  showForm(nullptr);
-  fillRemembered();
-  return true;
-}
-
-void MainViewMobile::addBackground(engine::Node* root) {
-  auto* ground = root->child<engine::Widget>("main_bg");
-  if (!ground) return;
-  ground->setScale(UITools::getScaleWinSizeMax());
-  for (const auto& [name, last] : {std::pair{"eyel", 7}, {"eyer", 7}, {"forg", 10}, {"snow", 10}})
-    background_.emplace_back(ground->child<engine::ImageView>(name), pictures + name, 1, last);
-  if (auto* barNode = ground->childByName("mainBarNode")) {
-    bar_ = barNode->child<engine::ImageView>("spr");
-    if (bar_) bar_->setVisible(false);
-    barNode->setCascadeOpacity(false);
-    barNode->setOpacity(0);
-    const float shown = engine::Director::visibleSize().height / ground->scale();
-    barNode->setPositionY(std::trunc((ground->getContentSize().height - shown) * 0.5f));
-  }
-}
-
-bool MainViewMobile::findForm(engine::Node* root, const char* name, Form& form) {
-  form.panel = root->child<engine::Widget>(name);
-  if (!form.panel) return false;
-  form.home = form.panel->position();
-  UITools::updateQuorinScale(form.panel);
-  return true;
-}
-
-void MainViewMobile::addForms() {
-  auto* login = login_.panel;
-  loginBoxes_ = addBoxes(login, {{"accPanel", 0, false}, {"passPanel", 0, true}});
-  onPush(login, "play", [] { model()->checkLogin(); });
-  onPush(login, "register", [this] {
-    for (auto* box : registerBoxes_) box->setString("");
-    reopen(register_);
-  });
-  onPush(login, "changepass", [this] { reopen(change_); });
-
-  auto* create = register_.panel;
-  registerBoxes_ = addBoxes(create, {{"accPanel", 0, false}, {"passPanel", 1, true}, {"cpassPanel", 2, true}});
-  onPush(create, "surePanel", [] { model()->chekcRegister(); });
-  for (auto* button : {"closePanel", "quitPanel"}) onPush(create, button, [this] { showForm(login_.panel); });
-  auto* hint = create->child<engine::Text>("textInfo");
-  for (auto* box : registerBoxes_)
-    box->focusCallback = [hint](CE::GMyInputBox* entered, bool editing) {
-      constexpr const char* hints[] = {"reg_account_tip", "reg_password_tip", "reg_password_repeat_tip"};
-      if (editing && hint) hint->setString(GSET::text(hints[entered->tag()]));
-    };
-
-  auto* change = change_.panel;
-  changeBoxes_ = addBoxes(
-      change, {{"accPanel", 0, false}, {"passPanel", 1, true}, {"newPanel", 2, true}, {"otherPanel ", 3, true}});
-  onPush(change, "surePanel", [] { model()->checkChangePass(); });
-  onPush(change, "quitPanel", [this] { showForm(login_.panel); });
-}
-
-void MainViewMobile::fillRemembered() {
-  auto* files = GCORE::GUserLocalMgr::getInstance();
   std::string account, password;
-  files->readUser(account, password);
+  GCORE::GUserLocalMgr::getInstance()->readUser(account, password);
   loginBoxes_[0]->setString(account);
   loginBoxes_[1]->setString(password);
-  mobileForms_->fillRemembered();
 }
 
 void MainViewMobile::showForm(engine::Widget* form) {
-  for (auto* panel : {login_.panel, register_.panel, change_.panel}) panel->setVisible(panel == form);
+  LoginView::showForm(form);
   mobileForms_->show(form);
 }
 
-void MainViewMobile::reopen(const Form& form) {
-  form.panel->setPosition(form.home);
-  showForm(form.panel);
-}
-
-void MainViewMobile::openLogin() {
-  showForm(login_.panel);
-  showAreas();
-  if (back_) back_->setVisible(true);
-}
-
-void MainViewMobile::showAreas() {
-  if (!areas_) {
-    auto areas = AreaViewMobile::create();
-    if (!areas) return;
-    addChild(areas);
-    areas_ = areas;
-  }
-  areas_->setVisible(true);
-}
-
-void MainViewMobile::showDialog(const std::string& text) { tip_->openDialog(text); }
-
 void MainViewMobile::showLogin() { showForm(mobileForms_->isChosen() ? mobileForms_->loginPanel() : login_.panel); }
-
-void MainViewMobile::openBarAction() {
-  showForm(nullptr);
-  notices_->hide();
-  if (back_) back_->setVisible(false);
-  if (bar_) bar_->setVisible(true);
-  barStarted_ = true;
-}
-
-void MainViewMobile::update(float dt) {
-  if (!animated_ || (barStarted_ && !updateBar(dt))) return;
-  for (auto& cycle : background_) cycle.update(dt);
-}
-
-/// Between two pictures of the bar the background rests.
-bool MainViewMobile::updateBar(float dt) {
-  if ((barTime_ += dt) < secondsPerBarPicture) return false;
-  barTime_ = 0;
-  if (++barNumber_ <= lastBarPicture) {
-    if (bar_) bar_->setPicture(pictures + "bar" + std::to_string(barNumber_) + ".png");
-    return true;
-  }
-  animated_ = false;
-  toLoginSuccess();
-  return false;
-}
-
-void MainViewMobile::toLoginSuccess() {
-  GMODEL::ModelManager::getInstance()->releaseLoginModel();
-  changeScene(RoleSceneMobile::create());
-}
 
 }  // namespace GGAME

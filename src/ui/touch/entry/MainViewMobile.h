@@ -1,100 +1,23 @@
-// The login view: logging in, new accounts, new passwords, over a moving background.
+// The login view, with the forms for accounts that are mobile numbers.
 #pragma once
 
-#include <memory>
-#include <string>
-#include <vector>
-
-#include "engine/ui/text.h"
-#include "engine/ui/widget.h"
-#include "model/entry/ChangePassInterface.h"
-#include "model/entry/LoginInterface.h"
-#include "model/entry/LoginNotify.h"
-#include "model/entry/RegisterInterface.h"
-#include "ui/touch/entry/PictureCycle.h"
-#include "widget/text/GMyInputBox.h"
+#include "ui/common/entry/LoginView.h"
+#include "ui/touch/entry/MobileForms.h"
 
 namespace GGAME {
 
-class AreaViewMobile;
-class DialogTipMobile;
-class MobileForms;
-class NoticeBoard;
-
-class MainViewMobile : public engine::Widget,
-                       public GMODEL::LoginInterface,
-                       public GMODEL::RegisterInterface,
-                       public GMODEL::ChangePassInterface,
-                       public GMODEL::LoginNotify {
+class MainViewMobile : public LoginView {
  public:
   static engine::RefPtr<MainViewMobile> create() { return engine::create<MainViewMobile>(); }
   MainViewMobile();
-  ~MainViewMobile() override;
-  bool init() override;
-  void update(float dt) override;
-
-  void openLogin();  // the account form, under the choice of a server area
-  static void toLoginSuccess();
-
-  std::string getLoginAccount() override { return loginBoxes_[0]->getString(); }
-  std::string getLoginPassword() override { return loginBoxes_[1]->getString(); }
-  std::string getAreaId() override { return ""; }
-  std::string getRegAccount() override { return registerBoxes_[0]->getString(); }
-  std::string getRegPassword() override { return registerBoxes_[1]->getString(); }
-  std::string getRegPasswordRepeat() override { return registerBoxes_[2]->getString(); }
-  std::string getPlayerName() override { return ""; }
-  std::string getBirth() override { return ""; }
-  std::string getQuestion1() override { return ""; }
-  std::string getAnswer1() override { return ""; }
-  std::string getQuestion2() override { return ""; }
-  std::string getAnswer2() override { return ""; }
-  std::string getCPAccount() override { return changeBoxes_[0]->getString(); }
-  std::string getCPPassOrigin() override { return changeBoxes_[1]->getString(); }
-  std::string getCPPass() override { return changeBoxes_[2]->getString(); }
-  std::string getCPPassRepeat() override { return changeBoxes_[3]->getString(); }
-  std::string getCPPassHigh() override { return ""; }
-
-  void showDialog(const std::string& text) override;
-  void onRegisterFail() override {}
-  void onRegisterSuccess(const std::string& /*account*/) override { showLogin(); }
-  void onChangePassFail() override {}
-  void onChangePassSuccess() override { showLogin(); }
-  void onLoginFail() override {}
-  void onLoginSuccess() override { openBarAction(); }
 
  private:
-  /// A form of the layout, with the place it has there: the player may have dragged it.
-  struct Form {
-    engine::Widget* panel = nullptr;
-    engine::Vec2 home;
-  };
-  using Boxes = std::vector<CE::GMyInputBox*>;
+  engine::RefPtr<MessageDialog> makeTip() const override;
+  void addOwnParts(engine::Node* root) override;
+  void showForm(engine::Widget* form) override;
+  void showLogin() override;  // of the kind that the player uses
 
-  bool initUI();
-  bool findForm(engine::Node* root, const char* name, Form& form);
-  void addBackground(engine::Node* root);
-  void addForms();
-  void fillRemembered();
-  void showForm(engine::Widget* form);  // and no other
-  void showLogin();                     // of the kind that the player uses
-  void reopen(const Form& form);
-  void showAreas();
-  void openBarAction();
-  bool updateBar(float dt);
-
-  Form login_, register_, change_;
-  Boxes loginBoxes_, registerBoxes_, changeBoxes_;
   std::unique_ptr<MobileForms> mobileForms_;
-  std::unique_ptr<NoticeBoard> notices_;
-  engine::Widget* back_ = nullptr;
-  AreaViewMobile* areas_ = nullptr;
-  DialogTipMobile* tip_ = nullptr;
-
-  std::vector<PictureCycle> background_;
-  engine::ImageView* bar_ = nullptr;  // crosses the screen before the scene changes
-  bool animated_ = true, barStarted_ = false;
-  float barTime_ = 0;
-  int barNumber_ = 1;
 };
 
 }  // namespace GGAME

@@ -1,75 +1,18 @@
-// The role view: the account's two roles, one of which enters the world.
+// The list of heroes.
 #pragma once
 
-#include <array>
-#include <memory>
-
-#include "engine/ui/layout.h"
-#include "engine/ui/text.h"
-#include "model/entry/RoleNotify.h"
-#include "ui/touch/entry/GHeroAnimationMobile.h"
-#include "ui/touch/entry/PictureCycle.h"
-#include "ui/touch/entry/RoleCreateForm.h"
-#include "ui/touch/entry/RoleRestoreForm.h"
+#include "ui/common/entry/RoleChooser.h"
+#include "ui/touch/dialog/DialogTipMobile.h"
 
 namespace GGAME {
 
-class DialogTipMobile;
-
-class RoleViewMobile : public engine::Widget, public GMODEL::RoleNotify {
+class RoleViewMobile : public RoleChooser {
  public:
   static engine::RefPtr<RoleViewMobile> create() { return engine::create<RoleViewMobile>(); }
-  ~RoleViewMobile() override;
-  bool init() override;
-  void update(float dt) override;
-
-  void showTipsDialog(const std::string& text) override { showTipsDialog(text, {}); }
-  void showTipsDialog(const std::string& text, std::function<void()> onClose) override;
-  void showConfirmDialog(const std::string& text, std::function<void(engine::Node* sender)> onSure) override;
-  void onRoleSelected(GASSIST::GChoiceRole* role, int position) override;
-  void onUpdateRole(const std::vector<GASSIST::GChoiceRole*>& activeRoles, int selected) override;
-  void onRoleCreated(bool success) override;
-  void onRoleDeleted(bool success) override;
-  void onRoleRestore(bool success) override;
+  RoleViewMobile() : RoleChooser(touchLook, 166) {}
 
  private:
-  struct Slot {
-    engine::Widget* panel = nullptr;
-    engine::Layout* card = nullptr;
-    engine::Text *level = nullptr, *occupation = nullptr, *name = nullptr;
-    GASSIST::GChoiceRole* role = nullptr;
-
-    bool find(engine::Node* info, const char* panelName);
-    void show(GASSIST::GChoiceRole* shown);
-    void mark(bool selected);
-  };
-  struct Confirmation {
-    engine::Widget* layer = nullptr;
-    engine::Widget* frame = nullptr;
-    engine::Vec2 home;
-    std::function<void(engine::Node*)> onSure;
-  };
-
-  bool initUI();
-  bool addBackground(engine::Node* root);
-  bool addSlots(engine::Node* info);
-  void bindButtons(engine::Node* info);
-  bool addConfirmation(engine::Node* root);
-  void openCreateRole();
-  void openResumeRole();
-  void updateLocalZOrder(const engine::Widget* front);  // the create or the restore form
-  void markSlots();
-  void showSelectedRole();
-
-  engine::Node* roleNode_ = nullptr;
-  std::unique_ptr<GHeroAnimationMobile> hero_;
-  std::vector<PictureCycle> background_;
-  std::array<Slot, 2> slots_;
-  int selected_ = -1;
-  RoleCreateForm create_;
-  RoleRestoreForm restore_;
-  Confirmation confirmation_;
-  DialogTipMobile* tip_ = nullptr;
+  engine::RefPtr<MessageDialog> makeTip() const override { return DialogTipMobile::create(); }
 };
 
 }  // namespace GGAME

@@ -9,9 +9,10 @@
 #include "model/entry/MobileInterface.h"
 #include "model/settings/GUserLocalMgr.h"
 #include "res/GResMgr.h"
+#include "scene/Family.h"
 #include "support/Texts.h"
 #include "support/ViewStage.h"
-#include "ui/touch/entry/MainSceneMobile.h"
+#include "ui/touch/entry/Scenes.h"
 
 using namespace engine;
 using GGAME::MainViewMobile;
@@ -119,6 +120,7 @@ TEST_F(LoginView, CountsDownUntilThereMayBeAnotherCode) {
 }
 
 TEST_F(LoginView, LeavesNothingToPressWhileTheGateOpens) {
+  GGAME::Family::choose({.createRoleScene = GGAME::RoleSceneMobile::create});
   auto& view = open();
   view.onLoginSuccess();
   for (auto* text : {"Enter", "Understood", "New account"}) EXPECT_FALSE(screen::shows(text)) << text;

@@ -1,4 +1,4 @@
-#include "ui/touch/entry/RoleText.h"
+#include "ui/common/entry/RoleText.h"
 
 #include "data/StringConfigMgr.h"
 

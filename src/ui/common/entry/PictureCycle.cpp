@@ -1,4 +1,4 @@
-#include "ui/touch/entry/PictureCycle.h"
+#include "ui/common/entry/PictureCycle.h"
 
 namespace GGAME {
 

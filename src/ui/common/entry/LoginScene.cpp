@@ -1,20 +1,18 @@
-#include "ui/touch/entry/MainSceneMobile.h"
+#include "ui/common/entry/LoginScene.h"
 
 #include "model/ModelManager.h"
 #include "model/entry/LoginModel.h"
 #include "net/GNetWorkMgr.h"
 #include "res/GResMgr.h"
 #include "res/GTzFloorVoiceMgr.h"
-#include "ui/touch/entry/MainViewMobile.h"
+#include "ui/common/entry/LoginView.h"
 
 namespace GGAME {
 
 constexpr int serverListPeriod = 2000;  // ms
 
-bool MainSceneMobile::init() {
-  if (!GSceneTemplate::init()) return false;
-  auto view = MainViewMobile::create();
-  if (!view) return false;
+bool LoginScene::init(engine::RefPtr<LoginView> view) {
+  if (!GSceneTemplate::init() || !view) return false;
   addChild(view);
   view_ = view;
   GRES::GTzFloorVoiceMgr::getInstance()->playBackgroundVoice("log-in-long2.mp3");
@@ -23,7 +21,11 @@ bool MainSceneMobile::init() {
   return true;
 }
 
-void MainSceneMobile::updateScenes(float dt) {
+std::vector<std::string> LoginScene::picturesToCome() const {
+  return {view_->look.file("main/role/RoleScene.json"), "csbMobile/main/role"};
+}
+
+void LoginScene::updateScenes(float dt) {
   auto* network = GNET::GNetWorkMgr::getInstance();
   network->update(dt);
   const bool hasServer = !network->config().loginServers.empty();

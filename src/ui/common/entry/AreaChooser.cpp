@@ -1,4 +1,4 @@
-#include "ui/touch/entry/AreaViewMobile.h"
+#include "ui/common/entry/AreaChooser.h"
 
 #include <algorithm>
 
@@ -23,7 +23,7 @@ int shownWidth(const engine::Text& text) { return static_cast<int>(text.getConte
 
 // The texts over the lists
 
-bool AreaViewMobile::CentredText::find(engine::Node* panel, const char* name) {
+bool AreaChooser::CentredText::find(engine::Node* panel, const char* name) {
   text = panel->child<engine::Text>(name);
   if (!text) return false;
   centre = static_cast<int>(text->position().x);
@@ -31,14 +31,14 @@ bool AreaViewMobile::CentredText::find(engine::Node* panel, const char* name) {
   return true;
 }
 
-void AreaViewMobile::CentredText::show(const std::string& string) {
+void AreaChooser::CentredText::show(const std::string& string) {
   text->setString(string);
   text->setPositionX(static_cast<float>(centre - shownWidth(*text) / 2));
 }
 
 // The lists
 
-bool AreaViewMobile::List::find(engine::Node* panel, const char* viewName, const char* sampleName) {
+bool AreaChooser::List::find(engine::Node* panel, const char* viewName, const char* sampleName) {
   view = panel->child<engine::ScrollView>(viewName);
   sample = panel->child<engine::Widget>(sampleName);
   if (!view || !sample) return false;
@@ -49,7 +49,7 @@ bool AreaViewMobile::List::find(engine::Node* panel, const char* viewName, const
   return true;
 }
 
-void AreaViewMobile::List::fill(const std::vector<std::string>& names) {
+void AreaChooser::List::fill(const std::vector<std::string>& names) {
   const int count = static_cast<int>(names.size());
   while (view->childCount() < count) view->addChild(sample->clone());
   int number = 0;
@@ -66,7 +66,7 @@ void AreaViewMobile::List::fill(const std::vector<std::string>& names) {
   place();
 }
 
-void AreaViewMobile::List::place() {
+void AreaChooser::List::place() {
   const auto items = view->children();
   const auto size = view->getContentSize();
   float total = topMargin;
@@ -82,7 +82,7 @@ void AreaViewMobile::List::place() {
   }
 }
 
-void AreaViewMobile::List::scrollToMarked() {
+void AreaChooser::List::scrollToMarked() {
   const float height = view->getContentSize().height, hidden = view->innerContainerSize().height - height;
   const auto* item = view->childByTag(marked);
   if (!item || hidden <= 0) return view->jumpToTop();
@@ -90,7 +90,7 @@ void AreaViewMobile::List::scrollToMarked() {
   view->jumpToPercentVertical(std::clamp(fromTop * 100, 0.f, 100.f));
 }
 
-std::string AreaViewMobile::List::mark(int tag) {
+std::string AreaChooser::List::mark(int tag) {
   std::string name;
   marked = 0;
   for (const auto& item : view->children()) {
@@ -106,24 +106,25 @@ std::string AreaViewMobile::List::mark(int tag) {
 
 // The view
 
-AreaViewMobile::~AreaViewMobile() {
+AreaChooser::~AreaChooser() {
   if (model()->notify == this) model()->notify = nullptr;
 }
 
-bool AreaViewMobile::init() {
+bool AreaChooser::init() {
   if (!Widget::init() || !initUI()) return false;
   model()->notify = this;
   model()->loadArea();
   return true;
 }
 
-bool AreaViewMobile::initUI() {
+bool AreaChooser::initUI() {
   const auto screen = engine::Director::visibleSize();
   setContentSize(screen);
   setAnchorPoint({0, 0});
   setTouchEnabled(true);
+  UITools::addMouseStopPropagation(this);
 
-  auto root = engine::LayoutFile::load("csbMobile/main/area/AreaLayer.csb", screen);
+  auto root = engine::LayoutFile::load(look_.file("main/area/AreaLayer.csb"), screen);
   if (!root) return false;
   addChild(root);
   UITools::rectifyTexts(root);
@@ -138,13 +139,13 @@ bool AreaViewMobile::initUI() {
   return true;
 }
 
-void AreaViewMobile::updateGroupData(const std::vector<std::string>& groupNames, int groupIndex) {
+void AreaChooser::updateGroupData(const std::vector<std::string>& groupNames, int groupIndex) {
   groups_.fill(groupNames);
   listenerGroup(groupIndex);
   groups_.scrollToMarked();
 }
 
-void AreaViewMobile::updateAreaData(const std::vector<std::string>& areaNames, int areaIndex, int groupIndex) {
+void AreaChooser::updateAreaData(const std::vector<std::string>& areaNames, int areaIndex, int groupIndex) {
   areas_.fill(areaNames);
   showNewSign(groupIndex == 0);
   int number = 0;
@@ -158,13 +159,13 @@ void AreaViewMobile::updateAreaData(const std::vector<std::string>& areaNames, i
 }
 
 /// The first area of the first group is the newest.
-void AreaViewMobile::showNewSign(bool shown) {
+void AreaChooser::showNewSign(bool shown) {
   auto* item = areas_.view->childByTag(0);
   const auto* text = item ? item->child<engine::Text>("text") : nullptr;
   if (!text) return;
   auto* sign = item->childByTag(newSignTag);
   if (!sign && shown) {
-    sign = UITools::createLabel(item, "New~", 24, {0, 255, 0, 255});
+    sign = UITools::createLabel(item, "New~", look_.touchScaled ? 24 : 16, {0, 255, 0, 255});
     sign->setTag(newSignTag);
     sign->setAnchorPoint({0, 0});
   }
@@ -173,11 +174,11 @@ void AreaViewMobile::showNewSign(bool shown) {
   sign->setPosition(text->position().x + shownWidth(*text) + 20, text->position().y);
 }
 
-void AreaViewMobile::listenerGroup(int tag) {
+void AreaChooser::listenerGroup(int tag) {
   groups_.mark(tag);
   model()->selectSection(tag);
 }
 
-void AreaViewMobile::listenerArea(int tag) { local_.show(areas_.mark(tag)); }
+void AreaChooser::listenerArea(int tag) { local_.show(areas_.mark(tag)); }
 
 }  // namespace GGAME

@@ -1,4 +1,4 @@
-#include "ui/touch/entry/NoticeBoard.h"
+#include "ui/common/entry/NoticeBoard.h"
 
 #include <algorithm>
 #include <sstream>
@@ -12,12 +12,15 @@ namespace GGAME {
 namespace {
 
 constexpr std::array tabNames{"open", "update", "merge", "service"};  // in the layout and in the text keys
-constexpr float fontSize = 20, edge = 2;
+constexpr float edge = 2;
 
 }  // namespace
 
-NoticeBoard::NoticeBoard(engine::Node* root, std::function<void()> onClose)
-    : panel_(root->child<engine::Widget>("noticePanel")), opener_(root->child<engine::Widget>("notice")) {
+NoticeBoard::NoticeBoard(engine::Node* root, const Look& look, std::function<void()> onClose)
+    : fontSize_(look.touchScaled ? 20 : 14),
+      lineGap_(look.touchScaled ? 0 : 10),
+      panel_(root->child<engine::Widget>("noticePanel")),
+      opener_(root->child<engine::Widget>("notice")) {
   if (!panel_) return;
   UITools::updateQuorinScale(panel_);
   UITools::updateQuorinScale(opener_);
@@ -26,7 +29,8 @@ NoticeBoard::NoticeBoard(engine::Node* root, std::function<void()> onClose)
     panel_->setVisible(false);
     onClose();
   };
-  onPush(panel_, "panelClose", close);
+  UITools::addMouseStopPropagation(panel_);
+  for (auto* button : {"panelClose", "closePanel"}) onPush(panel_, button, close);
   onTap(panel_, "confirm", close);
   onPress(root, "notice", [this] { panel_->setVisible(!panel_->isVisible()); });
 
@@ -61,7 +65,7 @@ void NoticeBoard::fill(const Texts& texts) {
     if (!view) continue;
     std::istringstream lines(texts[i]);
     for (std::string line; std::getline(lines, line, '|');) {
-      auto text = engine::Text::create(line, "fonts/simsun.ttc", fontSize);
+      auto text = engine::Text::create(line, "fonts/simsun.ttc", fontSize_);
       UITools::rectifyTextFont(text);
       view->addChild(text);
     }
@@ -70,9 +74,9 @@ void NoticeBoard::fill(const Texts& texts) {
   }
 }
 
-void NoticeBoard::updateNoticeScrollView(engine::ScrollView* view) {
-  const auto lineHeight = [](const engine::Node& line) {
-    return static_cast<float>(static_cast<int>(line.boundingBox().height));
+void NoticeBoard::updateNoticeScrollView(engine::ScrollView* view) const {
+  const auto lineHeight = [this](const engine::Node& line) {
+    return static_cast<float>(static_cast<int>(line.boundingBox().height)) + lineGap_;
   };
   const auto lines = view->children();
   float total = 2 * edge;

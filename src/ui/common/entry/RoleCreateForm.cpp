@@ -1,4 +1,4 @@
-#include "ui/touch/entry/RoleCreateForm.h"
+#include "ui/common/entry/RoleCreateForm.h"
 
 #include "model/ModelManager.h"
 #include "model/entry/RoleModel.h"

@@ -5,17 +5,18 @@
 
 namespace GGAME {
 
-class GHeroAnimationMobile : public CE::GDynamicAnimation {
+class HeroPreview : public CE::GDynamicAnimation {
  public:
-  explicit GHeroAnimationMobile(engine::Node* parent);
-  void updateRoleAction(int occupation, int sex);      // breathes
-  void updateRoleActionPer(int occupation, int sex);   // appears
-  void updateRoleAnimateAct(int occupation, int sex);  // appears, then breathes
+  HeroPreview(engine::Node* parent, int breathFrameTime);  // ms
+  void updateRoleAction(int occupation, int sex);          // breathes
+  void updateRoleActionPer(int occupation, int sex);       // appears
+  void updateRoleAnimateAct(int occupation, int sex);      // appears, then breathes
 
  private:
   void heroActionOver() { updateRoleAction(occupation_, sex_); }
   void play(PlayType playType, int frameTime);
 
+  const int breathFrameTime_;
   int occupation_ = 1, sex_ = 1;
 };
 

@@ -1,4 +1,4 @@
-#include "ui/touch/entry/RoleViewMobile.h"
+#include "ui/common/entry/RoleChooser.h"
 
 #include "engine/scene/director.h"
 #include "engine/ui/layoutfile.h"
@@ -7,8 +7,8 @@
 #include "model/entry/RoleModel.h"
 #include "res/GTzFloorVoiceMgr.h"
 #include "ui/common/Buttons.h"
-#include "ui/touch/dialog/DialogTipMobile.h"
-#include "ui/touch/entry/RoleText.h"
+#include "ui/common/dialog/MessageDialog.h"
+#include "ui/common/entry/RoleText.h"
 #include "widget/UITools.h"
 #include "world/GChoiceRoleMgr.h"
 
@@ -24,7 +24,7 @@ auto* model() { return GMODEL::ModelManager::getInstance()->getRoleModel(); }
 
 // One of the two roles
 
-bool RoleViewMobile::Slot::find(engine::Node* info, const char* panelName) {
+bool RoleChooser::Slot::find(engine::Node* info, const char* panelName) {
   panel = info->child<engine::Widget>(panelName);
   if (!panel) return false;
   card = panel->child<engine::Layout>("chooseRole");
@@ -36,7 +36,7 @@ bool RoleViewMobile::Slot::find(engine::Node* info, const char* panelName) {
   return true;
 }
 
-void RoleViewMobile::Slot::show(GASSIST::GChoiceRole* shown) {
+void RoleChooser::Slot::show(GASSIST::GChoiceRole* shown) {
   role = shown;
   panel->setVisible(role);
   name->setString(role ? role->name : "");
@@ -44,7 +44,7 @@ void RoleViewMobile::Slot::show(GASSIST::GChoiceRole* shown) {
   level->setString(role ? std::to_string(role->level) : "");
 }
 
-void RoleViewMobile::Slot::mark(bool selected) {
+void RoleChooser::Slot::mark(bool selected) {
   for (auto* text : {level, occupation, name}) text->setTextColor(selected ? selectedColor : usualColor);
   if (!role) return;
   const std::string sex = role->sex == 1 ? "male.png" : "female.png";
@@ -57,25 +57,26 @@ void RoleViewMobile::Slot::mark(bool selected) {
 
 // The view
 
-RoleViewMobile::~RoleViewMobile() {
+RoleChooser::~RoleChooser() {
   if (hero_) hero_->stop();
   if (model()->notify == this) model()->releaseNotify();
 }
 
-bool RoleViewMobile::init() {
+bool RoleChooser::init() {
   if (!Widget::init() || !initUI()) return false;
-  auto tip = DialogTipMobile::create();
+  auto tip = makeTip();
   if (!tip) return false;
   addChild(tip, 100);
   tip_ = tip;
+  if (look_.keys) UITools::addEscKeyListener(this, [this](Node*) { return closeUppermostForm(); });
   model()->notify = this;
   model()->loadRoles();
   GRES::GTzFloorVoiceMgr::getInstance()->playBackgroundVoice("102.mp3");
   return true;
 }
 
-bool RoleViewMobile::initUI() {
-  auto root = engine::LayoutFile::load("csbMobile/main/role/RoleScene.csb", engine::Director::visibleSize());
+bool RoleChooser::initUI() {
+  auto root = engine::LayoutFile::load(look_.file("main/role/RoleScene.csb"), engine::Director::visibleSize());
   if (!root) return false;
   addChild(root);
   UITools::rectifyTexts(root);
@@ -90,31 +91,32 @@ bool RoleViewMobile::initUI() {
     return false;
   for (auto* form : {create_.panel(), restore_.panel()}) {
     UITools::addTouchMoveLayout(form, [this, form](engine::Widget*) { updateLocalZOrder(form); });
+    UITools::addMouseStopPropagation(form);
     form->setVisible(false);
   }
   return true;
 }
 
-bool RoleViewMobile::addBackground(engine::Node* root) {
+bool RoleChooser::addBackground(engine::Node* root) {
   auto* ground = root->childByName("main_bg");
   roleNode_ = ground ? ground->childByName("roleNode") : nullptr;
   if (!roleNode_) return false;
-  UITools::updateQuorinScale(ground);
+  ground->setScale(UITools::getQuorinScale());  // the painting fills the window in every family
   background_.emplace_back(ground->child<engine::ImageView>("ani"), "csbMobile/main/role/ani/ani", 0, 19);
   if (auto* server = ground->child<engine::Text>("label_server"))
     server->setString(GMODEL::ModelManager::getInstance()->getAreaModel()->getChooseAreaName());
-  hero_ = std::make_unique<GHeroAnimationMobile>(roleNode_);
+  hero_ = std::make_unique<HeroPreview>(roleNode_, breathFrameTime_);
   hero_->updateRoleAction(1, 1);
   return true;
 }
 
-bool RoleViewMobile::addSlots(engine::Node* info) {
+bool RoleChooser::addSlots(engine::Node* info) {
   if (!slots_[0].find(info, "choose1") || !slots_[1].find(info, "choose2")) return false;
   for (int i : {0, 1}) onPush(slots_[i].panel, "chooseRole", [i] { model()->selectRole(i); });
   return true;
 }
 
-void RoleViewMobile::bindButtons(engine::Node* info) {
+void RoleChooser::bindButtons(engine::Node* info) {
   onPush(info, "newRole", [this] { openCreateRole(); });
   onPush(info, "resumeRole", [this] { openResumeRole(); });
   onPush(info, "delRole", [] { model()->deleteRole(); });
@@ -122,7 +124,7 @@ void RoleViewMobile::bindButtons(engine::Node* info) {
   onPush(info, "startGame", [] { model()->startGame(); });
 }
 
-bool RoleViewMobile::addConfirmation(engine::Node* root) {
+bool RoleChooser::addConfirmation(engine::Node* root) {
   auto& [layer, frame, home, onSure] = confirmation_;
   layer = root->child<engine::Widget>("delRole");
   frame = layer ? layer->child<engine::Widget>("panel") : nullptr;
@@ -130,6 +132,7 @@ bool RoleViewMobile::addConfirmation(engine::Node* root) {
   home = frame->position();
   UITools::updateQuorinScale(frame);
   UITools::addTouchMoveLayout(frame);
+  UITools::addMouseStopPropagation(layer);
   layer->setLocalZOrder(3);
   layer->setVisible(false);
   onAnswer(frame, "sure", UITools::SoundSmall, [this] {
@@ -140,7 +143,7 @@ bool RoleViewMobile::addConfirmation(engine::Node* root) {
   return true;
 }
 
-void RoleViewMobile::openCreateRole() {
+void RoleChooser::openCreateRole() {
   restore_.hide();
   int slot = 0;
   if (!create_.panel()->isVisible() && model()->checkCreateRole(slot)) {
@@ -150,61 +153,74 @@ void RoleViewMobile::openCreateRole() {
   updateLocalZOrder(create_.panel());
 }
 
-void RoleViewMobile::openResumeRole() {
+void RoleChooser::openResumeRole() {
   create_.hide();
   if (!restore_.panel()->isVisible()) restore_.open();
   updateLocalZOrder(restore_.panel());
 }
 
-void RoleViewMobile::updateLocalZOrder(const engine::Widget* front) {
+void RoleChooser::updateLocalZOrder(const engine::Widget* front) {
   for (auto* form : {create_.panel(), restore_.panel()}) form->setLocalZOrder(form == front ? 2 : 1);
 }
 
-void RoleViewMobile::showSelectedRole() {
+bool RoleChooser::closeUppermostForm() {
+  if (confirmation_.layer->isVisible()) {
+    confirmation_.layer->setVisible(false);
+  } else if (restore_.panel()->isVisible()) {
+    restore_.hide();
+  } else if (create_.panel()->isVisible()) {
+    create_.hide();
+  } else {
+    return false;
+  }
+  return true;
+}
+
+void RoleChooser::showSelectedRole() {
   const auto* role = slots_[selected_ == 1 ? 1 : 0].role;
   roleNode_->setVisible(role);
   if (role) hero_->updateRoleAction(role->occupation, role->sex);
 }
 
-void RoleViewMobile::showTipsDialog(const std::string& text, std::function<void()> onClose) {
+void RoleChooser::showTipsDialog(const std::string& text, std::function<void()> onClose) {
   tip_->openDialog(text, std::move(onClose));
 }
 
-void RoleViewMobile::showConfirmDialog(const std::string& text, std::function<void(engine::Node*)> onSure) {
+void RoleChooser::showConfirmDialog(const std::string& text, std::function<void(engine::Node*)> onSure) {
   confirmation_.onSure = std::move(onSure);
   if (auto* info = confirmation_.frame->child<engine::Text>("textInfo")) info->setString(text);
   confirmation_.frame->setPosition(confirmation_.home);
   confirmation_.layer->setVisible(true);
 }
 
-void RoleViewMobile::onUpdateRole(const std::vector<GASSIST::GChoiceRole*>& activeRoles, int selected) {
+void RoleChooser::onUpdateRole(const std::vector<GASSIST::GChoiceRole*>& activeRoles, int selected) {
   for (size_t i = 0; i < slots_.size(); ++i) slots_[i].show(i < activeRoles.size() ? activeRoles[i] : nullptr);
   selected_ = activeRoles.empty() ? -1 : activeRoles.size() > 1 && selected != 0 ? 1 : 0;
   markSlots();
   showSelectedRole();
 }
 
-void RoleViewMobile::onRoleSelected(GASSIST::GChoiceRole* role, int position) {
+void RoleChooser::onRoleSelected(GASSIST::GChoiceRole* role, int position) {
   hero_->updateRoleAnimateAct(role->occupation, role->sex);
   selected_ = position;
   markSlots();
 }
 
-void RoleViewMobile::markSlots() {
+void RoleChooser::markSlots() {
   for (int i : {0, 1}) slots_[i].mark(i == selected_);
 }
 
-void RoleViewMobile::onRoleCreated(bool /*success*/) { create_.hide(); }
+void RoleChooser::onRoleCreated(bool /*success*/) { create_.hide(); }
 
-void RoleViewMobile::onRoleDeleted(bool success) {
+void RoleChooser::onRoleDeleted(bool success) {
   if (success) restore_.updateResumeRole();
 }
 
-void RoleViewMobile::onRoleRestore(bool success) {
+void RoleChooser::onRoleRestore(bool success) {
   if (success) restore_.updateResumeRole();
 }
 
-void RoleViewMobile::update(float dt) {
+void RoleChooser::update(float dt) {
   hero_->update(dt);
   for (auto& cycle : background_) cycle.update(dt);
 }

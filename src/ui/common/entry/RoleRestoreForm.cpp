@@ -1,11 +1,11 @@
-#include "ui/touch/entry/RoleRestoreForm.h"
+#include "ui/common/entry/RoleRestoreForm.h"
 
 #include "engine/base/log.h"
 #include "engine/ui/text.h"
 #include "model/ModelManager.h"
 #include "model/entry/RoleModel.h"
 #include "ui/common/Buttons.h"
-#include "ui/touch/entry/RoleText.h"
+#include "ui/common/entry/RoleText.h"
 #include "widget/UITools.h"
 #include "world/GChoiceRoleMgr.h"
 

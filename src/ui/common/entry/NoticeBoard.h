@@ -5,13 +5,15 @@
 #include <functional>
 
 #include "engine/ui/scrollview.h"
+#include "ui/common/Look.h"
 
 namespace GGAME {
 
 class NoticeBoard {
  public:
   /// A layout without the panel has no notices.
-  NoticeBoard(engine::Node* root, std::function<void()> onClose);
+  NoticeBoard(engine::Node* root, const Look& look, std::function<void()> onClose);
+  bool isOpen() const { return panel_ && panel_->isVisible(); }
   void hide();  // and the button that shows it
 
  private:
@@ -25,8 +27,9 @@ class NoticeBoard {
   static bool isNews(const Texts& texts);
   void fill(const Texts& texts);
   void chooseNotice(size_t index);
-  static void updateNoticeScrollView(engine::ScrollView* view);
+  void updateNoticeScrollView(engine::ScrollView* view) const;
 
+  const float fontSize_, lineGap_;
   engine::Widget* panel_ = nullptr;
   engine::Widget* opener_ = nullptr;
   std::array<Tab, tabCount> tabs_;

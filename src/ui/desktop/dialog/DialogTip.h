@@ -1,0 +1,24 @@
+// One text and one button, for the entry screens.
+#pragma once
+
+#include "ui/common/dialog/MessageDialog.h"
+#include "ui/desktop/DesktopLook.h"
+
+namespace GGAME {
+
+class DialogTip : public MessageDialog {
+ public:
+  static engine::RefPtr<DialogTip> create() { return engine::create<DialogTip>(); }
+  DialogTip() : MessageDialog(desktopLook) {}
+
+  bool init() override {
+    if (!load("tool/DialogTip.csb", "dialogTip", "textTip")) return false;
+    // However it is closed, what follows must follow: behind a lost connection that is the only way on.
+    const auto close = [this] { sure(); };
+    bindAnswer("surePanel", UITools::SoundSmall, close);
+    bindKeys(close, close);
+    return true;
+  }
+};
+
+}  // namespace GGAME
