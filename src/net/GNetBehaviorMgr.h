@@ -9,7 +9,8 @@
 
 namespace GGAME {
 enum SkillKey : int;
-}
+struct Message;
+}  // namespace GGAME
 
 namespace GNET {
 
@@ -57,6 +58,7 @@ class GNetBehaviorMgr : public Singleton<GNetBehaviorMgr> {
   void onGemChangeNotify(GMsg* msg);
 
   // Chat and errors
+  void requestSendMessage(const GGAME::Message& message);  // of a channel that players can write to
   void onSendPlayerError(GMsg* msg);
   void onReceiveChatMsg(GMsg* msg);
   void onReceiveErrorMsg(GMsg* msg);
@@ -114,6 +116,7 @@ class GNetBehaviorMgr : public Singleton<GNetBehaviorMgr> {
 
   // Guild members
   void onGuildCreateResp(GMsg* msg);
+  void requestGuildInvite(const std::string& name);
   void onGuildInviteResp(GMsg* msg);
   void onGuildInviteNotify(GMsg* msg);
   void onGuildJoinResp(GMsg* msg);

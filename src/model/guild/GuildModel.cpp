@@ -37,5 +37,10 @@ auto GuildModel::isQRNOwner(const std::string&) const -> bool {
 void GuildModel::setGuildName(const std::string&) { PENDING(); }
 void GuildModel::setQRNGuilds(const std::vector<std::string>&) { PENDING(); }
 void GuildModel::setQRNOwner(const std::string&) { PENDING(); }
+auto GuildModel::inGuild() const -> bool {
+  PENDING();
+  return {};
+}
+void GuildModel::addGuildMessage(const GGAME::Message&) { PENDING(); }
 
 }  // namespace GMODEL

@@ -6,11 +6,17 @@
 #include <string>
 #include <vector>
 
+namespace GGAME {
+struct Message;
+}
+
 namespace GMODEL {
 
 class GuildModel {
  public:
   void loadGuildInfo();
+  void addGuildMessage(const GGAME::Message& message);
+  bool inGuild() const;
   bool isGuildMate(const std::string& guild) const;
   bool isAlly(const std::string& guild) const;
   bool inGuildWar() const;

@@ -23,6 +23,7 @@ void PanelModel::addLeftTips(int, const std::string&) { PENDING(); }
 void PanelModel::addRightTips(int, const std::string&) { PENDING(); }
 void PanelModel::addGoodsTips(const GCORE::GGoods*) { PENDING(); }
 void PanelModel::addCheckMPTips() { PENDING(); }
+void PanelModel::addCallMessageString(const std::string&) { PENDING(); }
 void PanelModel::setTargetRole(GCORE::GRole*) { PENDING(); }
 void PanelModel::setTargetRoleHP(GCORE::GRole*, int, int) { PENDING(); }
 void PanelModel::onAscriptionChanged(unsigned short, const std::string&) { PENDING(); }

@@ -42,6 +42,7 @@ class PanelModel {
   void addRightTips(int kind, const std::string& text);
   void addGoodsTips(const GCORE::GGoods* goods);
   void addCheckMPTips();
+  void addCallMessageString(const std::string& text);
 
   // The target
   void setTargetRole(GCORE::GRole* role);  // null: none

@@ -21,6 +21,7 @@ void GNetReqeustMgr::onCloseGuildResponse(GMsg* msg) {
 }
 
 void GNetBehaviorMgr::onGuildCreateResp(GMsg*) { PENDING(); }
+void GNetBehaviorMgr::requestGuildInvite(const std::string& name) { post(ExtRequestId::GuildInvite, name); }
 void GNetBehaviorMgr::onGuildInviteResp(GMsg*) { PENDING(); }
 void GNetBehaviorMgr::onGuildInviteNotify(GMsg*) { PENDING(); }
 void GNetBehaviorMgr::onGuildJoinResp(GMsg*) { PENDING(); }

@@ -2,6 +2,7 @@
 
 #include "base/Pending.h"
 #include "res/GShadowMgr.h"
+#include "ui/touch/chat/MessageChatMobile.h"
 
 namespace GGAME {
 
@@ -9,7 +10,9 @@ GameRoot::MakeWindow WorldViewMobile::makerOf(WindowId id) const {
   switch (id) {
       // Goods
 
-      // Chat
+    // Chat
+    case WindowId::Chat:
+      return maker<MessageChatMobile>;
 
       // Skills and maps
 

@@ -1,0 +1,10 @@
+// What the player means by a line: its first characters choose the channel.
+#pragma once
+
+#include "widget/text/Message.h"
+
+namespace GMODEL {
+
+GGAME::Message parseTypedLine(const std::string& typed);
+
+}  // namespace GMODEL

@@ -1,0 +1,45 @@
+#include "ui/common/chat/ChatHistory.h"
+
+#include "ui/common/Arrange.h"
+#include "widget/text/MessageContainer.h"
+
+namespace GGAME {
+
+void tintLikePaper(engine::Node* parentOfLines) {
+  parentOfLines->setCascadeColor(true);
+  parentOfLines->setCascadeOpacity(true);
+  parentOfLines->setColor({0xf0, 0xe4, 0xca});
+  parentOfLines->setOpacity(235);
+}
+
+engine::RefPtr<ChatHistory> ChatHistory::create(engine::Size size, GMessageListInterface* list) {
+  auto history = engine::create<ChatHistory>();
+  history->list_ = list;
+  history->setAnchorPoint({0, 0});
+  history->setContentSize(size);
+  history->setInnerContainerSize(size);
+  history->setBarEnabled(false);
+  tintLikePaper(history->innerContainer());
+  return history;
+}
+
+void ChatHistory::add(const Message& message) {
+  constexpr size_t mostLines = 101;
+  if (lines_.size() >= mostLines) {
+    lines_.front()->removeFromParent();
+    lines_.erase(lines_.begin());
+  }
+  const auto line = MessageContainer::create();
+  line->listener = list_;
+  line->setMessage(message, getContentSize().width);
+  addChild(line);
+  lines_.push_back(line);
+
+  const float hiddenBelow = -innerContainerPosition().y;
+  stackRows(this, lines_);
+  if (hiddenBelow < 1) return jumpToBottom();
+  const float hidden = innerContainerSize().height - getContentSize().height;
+  setInnerContainerPosition({0, -std::min(hiddenBelow + line->getContentSize().height, hidden)});
+}
+
+}  // namespace GGAME
