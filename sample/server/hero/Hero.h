@@ -87,7 +87,7 @@ class Hero : public Fighter {
   std::string guild, stallName;
   std::set<std::string> enemyGuilds;
   std::set<int> badges;  // of the status-effect table, shown above its head
-  int team = 0, teamMode = 0, pickMode = 0;
+  int team = 0, teamMode = 1, pickMode = 0;
   int hair = 0, fashion = 0, battleFashion = 0, pkValue = 0, kills = 0, deaths = 0;
   int transmigration = 0, official = 0, godLevel = 0;
   int stallCells = 0, storePages = 1;

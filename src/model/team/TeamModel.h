@@ -29,6 +29,7 @@ class TeamModel {
 
   unsigned short teamId() const { return teamId_; }  // 0: no team
   const Members& members() const { return members_; }
+  bool isOpen() const { return open_; }
   bool isMaster() const;
   bool isTeamMates(const std::string& name) const;
 

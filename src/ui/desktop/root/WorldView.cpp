@@ -1,6 +1,7 @@
 #include "ui/desktop/root/WorldView.h"
 
 #include "base/Pending.h"
+#include "ui/desktop/team/TeamView.h"
 
 namespace GGAME {
 
@@ -9,6 +10,8 @@ GameRoot::MakeWindow WorldView::makerOf(WindowId id) const {
       // Goods
 
       // The team
+    case WindowId::Team:
+      return maker<TeamView>;
 
       // The character
 

@@ -1,0 +1,121 @@
+// Small errands: somebody to see, perhaps after a hunt, and a reward.
+#include "sample/server/World.h"
+#include "sample/server/fight/Monster.h"
+#include "sample/server/npc/Npcs.h"
+
+namespace sample {
+namespace {
+
+using engine::Json;
+
+constexpr int taskNpc = 18888;  // the lists travel as its pages
+constexpr int followed = 1;     // the task whose arrival a client reports
+constexpr int reach = 3;        // cells
+enum ListType { Add = 1, Remove };
+
+class Tasks : public Topic {
+ public:
+  explicit Tasks(World& world) : Topic(world) { on(ExtRequestId::NPCRequest, &Tasks::talk); }
+
+  void start() override {
+    each(readData("world/tasks.json"), "tasks", [this](const Json& entry) {
+      const Npc* npc = world.topic<Npcs>().named(entry.value("npc", ""));
+      if (!npc) return;
+      const Json reward = entry.value("reward", Json());
+      tasks_.push_back({entry, entry.value("id", 0), entry.value("hunt", 0), entry.value("count", 0), npc,
+                        npc->map->freeCellNear(ahead(npc->cell, 4)),
+                        Goods::fresh(reward.value("id", 0), reward.value("count", 1))});
+    });
+  }
+
+  void entered(Hero& hero) override {
+    if (hero.isTownsman()) return;
+    for (Task& task : tasks_)
+      if (!task.doneBy.contains(&hero)) tell(hero, task, Add);
+  }
+
+  void died(Fighter& victim, Fighter& by) override {
+    const auto* monster = dynamic_cast<Monster*>(&victim);
+    Hero* hunter = by.master();
+    if (!monster || !hunter) return;
+    for (Hero& hero : world.heroes()) {
+      const bool tookPart = &hero == hunter || (hero.team && hero.team == hunter->team && hero.map == hunter->map);
+      if (!tookPart || hero.isTownsman()) continue;
+      for (Task& task : tasks_) {
+        if (task.prey != monster->kind.id || task.kills[&hero] >= task.count) continue;
+        ++task.kills[&hero];
+        tell(hero, task, Add);
+      }
+    }
+  }
+
+ private:
+  struct Task {
+    Json entry;
+    int id, prey, count;
+    const Npc* npc;
+    Cell stand;  // in front of the NPC
+    Goods reward;
+    std::map<const Hero*, int> kills;
+    std::set<const Hero*> doneBy;
+  };
+
+  void talk(Hero& hero, Fields fields) {
+    const int npc = fields.u16();
+    const bool hasArrived = npc == taskNpc && fields.s8() == "finish";
+    for (Task& task : tasks_) {
+      const bool isMeant = task.id == followed ? hasArrived : npc == task.npc->id;
+      if (isMeant && hero.isNear(*task.npc, reach) && task.kills[&hero] >= task.count && !task.doneBy.contains(&hero))
+        finish(hero, task);
+    }
+  }
+
+  static void finish(Hero& hero, Task& task) {
+    if (!hero.give(task.reward)) return hero.inform("Your bag has no room for the reward.");
+    task.doneBy.insert(&hero);
+    hero.inform("Task done: " + task.entry.value("title", ""));
+    tell(hero, task, Remove);
+  }
+
+  static Json line(const std::string& desc, const char* key, const auto& value) {
+    Json line;
+    line.set("desc", desc);
+    line.set(key, value);
+    return line;
+  }
+
+  static Json describe(const Task& task, int kills) {
+    const bool hasHunted = task.count && kills >= task.count;
+    const std::string score = std::to_string(kills) + "/" + std::to_string(task.count);
+    const int pieces = task.reward.pieces();
+    Json states, rewards, item;
+    if (task.count) states.append(line(task.entry.value("prey", "") + " " + score, "state", int(hasHunted)));
+    states.append(line("See " + task.npc->name, "state", 0));
+    rewards.append(line("Reward", "detail", (pieces > 1 ? std::to_string(pieces) + " " : "") + task.reward.config().name));
+    item.set("id", task.id);
+    item.set("title", task.entry.value("title", ""));
+    item.set("mapname", task.npc->map->name());
+    item.set("npcname", task.npc->name);
+    item.set("cellX", int(task.stand.x));
+    item.set("cellY", int(task.stand.y));
+    item.set("blink", int(hasHunted));
+    item.set("states", states);
+    item.set("rewards", rewards);
+    return item;
+  }
+
+  static void tell(Hero& hero, Task& task, ListType type) {
+    Json data, list;
+    data.append(describe(task, task.kills[&hero]));
+    list.set("taskType", int(type));
+    list.set("data", data);
+    hero.tell(Message(ExtNotifyId::NPCResponse).u16(taskNpc).s8("").s16(list.print()));
+  }
+
+  std::vector<Task> tasks_;
+};
+
+const Topic::Entry<Tasks> entry;
+
+}  // namespace
+}  // namespace sample

@@ -1,0 +1,33 @@
+#include "ui/common/team/TeamDisplay.h"
+
+#include "model/ModelManager.h"
+#include "ui/common/root/GameRoot.h"
+
+namespace GGAME {
+
+GMODEL::TeamModel* TeamDisplay::team() { return GMODEL::models()->getTeamModel(); }
+
+void TeamDisplay::serve(engine::Text* pickMode, engine::Node* openMark) {
+  pickMode_ = pickMode;
+  openMark_ = openMark;
+  team()->notify = this;
+  team()->updateTeamState();
+  updateTeamMode(team()->isOpen());
+}
+
+void TeamDisplay::showDialog(const std::string& text) { dialogs::ask(text, {}); }
+
+void TeamDisplay::showConfirmDialog(const std::string& text, Act confirm, Act cancel) {
+  dialogs::ask(text, std::move(confirm), std::move(cancel));
+}
+
+void TeamDisplay::showMember(engine::Text* label, const TeamMember& member) {
+  label->setString(member.name);
+  label->setTextColor(member.state == 1 ? engine::color::white : engine::color::gray);
+}
+
+void TeamDisplay::askToLeave() {
+  if (team()->teamId()) team()->leaveTeam();
+}
+
+}  // namespace GGAME

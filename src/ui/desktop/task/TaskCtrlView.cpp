@@ -1,0 +1,44 @@
+#include "ui/desktop/task/TaskCtrlView.h"
+
+#include "ui/desktop/task/TaskView.h"
+
+namespace GGAME {
+
+bool TaskCtrlView::init(Node* host) {
+  if (!host || !Drawer::init()) return false;
+  setContentSize(host->getContentSize());
+  arrow_ = host->child<Widget>("btnArrow");
+  task_ = host->child<Widget>("task");
+  const auto list = TaskView::create();
+  if (!arrow_ || !task_ || !list) return false;
+
+  task_->addChild(list);
+  put(task_, false);
+  for (Widget* part : {arrow_, task_}) {
+    part->setTouchEnabled(true);
+    UITools::addMouseStopPropagation(part);
+  }
+  for (Widget* button : {arrow_, task_->child<Widget>("btnHide")})
+    UITools::addNodeClickListener(button, [this](Widget*) { onListenerCenterClick(); });
+  return true;
+}
+
+void TaskCtrlView::onListenerCenterClick() {
+  UITools::playClick(UITools::SoundSmall);
+  openTask();
+}
+
+void TaskCtrlView::openTask() {
+  if (!isSliding()) slide(task_);
+}
+
+void TaskCtrlView::notifyOpenCtrl(int panel, bool open) {
+  if (panel == TaskPanel && open && !task_->isVisible()) openTask();
+}
+
+bool TaskCtrlView::covers(engine::Vec2 worldPoint) const {
+  const engine::Vec2 point = task_->parent()->toLocal(worldPoint);
+  return arrow_->boundingBox().contains(point) || (task_->isVisible() && task_->boundingBox().contains(point));
+}
+
+}  // namespace GGAME

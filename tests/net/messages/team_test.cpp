@@ -1,0 +1,129 @@
+#include "model/ModelManager.h"
+#include "model/chat/MessageModel.h"
+#include "model/team/TeamModel.h"
+#include "net/Hearing.h"
+
+using GGAME::TeamMember;
+using testing::IsEmpty;
+namespace Request = GNET::ExtRequestId;
+
+namespace {
+
+struct ChatLines : GMODEL::MessageNotify {
+  ChatLines() { GMODEL::models()->getMessageModel()->addNotify(this); }
+  void addMessage(const GGAME::Message& message) override { lines.push_back(message.content); }
+  /// Since the last call, without the remarks on whether the team is open.
+  std::vector<std::string> take() {
+    for (int i = 0; i < 20; ++i) GMODEL::models()->getMessageModel()->sendMessageInQueue(1);
+    std::erase_if(lines, [](const std::string& line) { return line.starts_with("["); });
+    return std::exchange(lines, {});
+  }
+  std::vector<std::string> lines;
+};
+
+struct Team : Hearing, GMODEL::TeamNotify {
+  Team() {
+    model.notify = this;
+    chat.take();
+  }
+
+  void updateDisplay(const TeamMember& master, const std::vector<TeamMember>& others) override {
+    listed = {master.name};
+    for (const TeamMember& member : others) listed.push_back(member.name);
+  }
+  void clear() override { listed.clear(); }
+  void updatePickMode(const std::string& text) override { rule = text; }
+  void updateTeamMode(bool isOpen) override { open = isOpen; }
+  void showDialog(const std::string& text) override { dialog = text; }
+  void showConfirmDialog(const std::string& text, std::function<void()> confirm, std::function<void()> cancel) override {
+    dialog = text, yes = confirm, no = cancel;
+  }
+  void openTeamView() override {}
+
+  void consistsOf(const std::vector<TeamMember>& members, int id = 9) {
+    Message list(Server::TeamNotify);
+    list.u16(id).u8(1).u8(int(members.size()));
+    for (const auto& [name, state] : members) list.s8(name).u8(state);
+    hear(list);
+  }
+
+  GMODEL::TeamModel& model = *GMODEL::models()->getTeamModel();
+  ChatLines chat;
+  std::vector<std::string> listed;
+  std::string rule, dialog;
+  bool open = false;
+  std::function<void()> yes, no;
+};
+
+}  // namespace
+
+TEST_F(Team, EachChangeIsALineOfTheChat) {
+  consistsOf({{"Ann", 1}, {"Bo", 1}});
+  EXPECT_THAT(chat.take(), ElementsAre("Ann joined the team", "Bo joined the team"));
+  consistsOf({{"Ann", 1}, {"Bo", 0}, {"Cy", 1}});
+  EXPECT_THAT(chat.take(), ElementsAre("Cy joined the team", "Team: Bo went offline"));
+  EXPECT_THAT(listed, ElementsAre("Ann", "Cy", "Bo"));
+  consistsOf({{"Cy", 1}, {"Bo", 1}});
+  EXPECT_THAT(chat.take(), ElementsAre("The team is now led by Cy", "Ann quit the team", "Team: Bo is back"));
+  EXPECT_TRUE(model.isTeamMates("Bo"));
+  consistsOf({{"Cy", 1}}, 0);
+  EXPECT_THAT(chat.take(), ElementsAre("Bo quit the team"));
+  EXPECT_THAT(listed, IsEmpty());
+  EXPECT_FALSE(model.isTeamMates("Cy"));
+}
+
+TEST_F(Team, ItsRulesHoldUntilThePlayerIsOutOfIt) {
+  hear(extended(Notify::ChangeTeamModeResp).u8(0));
+  hear(extended(Notify::ChangePickModeResp).u8(0));
+  consistsOf({{"Ann", 1}, {"Bo", 1}});
+  EXPECT_TRUE(open);
+  EXPECT_EQ(rule, "Everybody takes finds");
+  forgetSent();
+  model.changeOpenState();
+  EXPECT_THAT(sent(), IsEmpty());
+
+  hearCut(extended(Notify::KickedFromTeamNotify).u16(9));
+  EXPECT_EQ(model.teamId(), 9);
+  hear(extended(Notify::KickedFromTeamNotify).u16(9));
+  EXPECT_EQ(dialog, "You were removed from the team.");
+  EXPECT_FALSE(open);
+  EXPECT_EQ(rule, "Leader takes the finds");
+  model.changeOpenState();
+  EXPECT_EQ(lastSent(Request::ChangeTeamMode)->readChar8(), 1);
+}
+
+TEST_F(Team, AnInvitationIsAcceptedOrRefused) {
+  hear(extended(Notify::InvitedTeamNotify).u16(300).s8("Ann").u8(1));
+  EXPECT_EQ(dialog, "Player Ann invites you to a team with the rule \"Everybody takes finds\". Join?");
+  yes();
+  EXPECT_EQ(lastSent(Request::AgreeInvited)->readChar16(), 300);
+  no();
+  const auto refusal = lastSent(Request::RefuseTeam);
+  EXPECT_EQ(refusal->readChar16(), 300);
+  EXPECT_EQ(refusal->readString8(), "Ann");
+}
+
+TEST_F(Team, TheAnswersToAnInvitationAreTold) {
+  for (int result : {0, 50, 52, 55}) hear(extended(Notify::CreateTeamResp).u8(result).s8("Bo"));
+  hear(extended(Notify::RefuseTeamResp).u16(9).s8("Bo"));
+  hear(extended(Notify::AgreeInvitedResp).u16(9).u8(47));
+  EXPECT_THAT(chat.take(), ElementsAre("The invitation is on its way.", "The team is full.",
+                                       "Bo does not want to join the team.", "This team is gone."));
+}
+
+TEST_F(Team, OnlyALivingPlayerUnderTheMouseIsInvited) {
+  hear(extended(Notify::ChangePickModeResp).u8(1));
+  auto* other = addPlayer(7, {22, 20}, "Bo");
+  forgetSent();
+  hub.setHoverRole(addMonster(8, {23, 20}));
+  model.fastCreateTeam();
+  hub.setHoverRole(other);
+  other->dead = true;
+  model.fastCreateTeam();
+  EXPECT_THAT(sent(), testing::Not(testing::Contains(Request::CreateTeam)));
+  other->dead = false;
+  model.fastCreateTeam();
+  const auto request = lastSent(Request::CreateTeam);
+  EXPECT_EQ(request->readString8(), "Bo");
+  EXPECT_EQ(request->readChar8(), 1);
+}

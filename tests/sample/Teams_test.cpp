@@ -1,0 +1,48 @@
+#include "sample/Rules.h"
+
+using namespace sample;
+
+namespace {
+
+struct TeamRules : Rules {
+  int invites(Hero& hero, const std::string& name) {
+    return asks(hero, Message(ExtRequestId::CreateTeam).s8(name).u8(0), ExtNotifyId::CreateTeamResp).u8();
+  }
+  int agrees(Hero& hero) {
+    const int id = last(hero, ExtNotifyId::InvitedTeamNotify).u16();
+    Fields answer = asks(hero, Message(ExtRequestId::AgreeInvited).u16(id), ExtNotifyId::AgreeInvitedResp);
+    answer.u16();
+    return answer.u8();
+  }
+
+  Hero &first = enters(warrior, {32, 19}), &second = enters(mage, {33, 19});
+};
+
+}  // namespace
+
+TEST_F(TeamRules, OnlyTheMasterInvitesAndKicksAndAnInvitationCountsOnce) {
+  EXPECT_EQ(invites(first, taoist), Offline);
+  EXPECT_EQ(invites(first, mage), Done);
+  EXPECT_EQ(agrees(second), Done);
+  EXPECT_EQ(invites(first, mage), 53);
+  EXPECT_EQ(invites(second, "Hazel"), 51);
+  world.ask(second, Message(ExtRequestId::KickFromTeam).s8(warrior));
+  EXPECT_NE(first.team, 0);
+
+  world.ask(first, Message(ExtRequestId::KickFromTeam).s8(mage));
+  EXPECT_EQ(count(second, ExtNotifyId::KickedFromTeamNotify), 1);
+  EXPECT_EQ(first.team + second.team, 0);
+  EXPECT_EQ(agrees(second), 47);
+}
+
+TEST_F(TeamRules, TownsfolkFollowWhileThePlayerIsThere) {
+  invites(first, "Hazel");
+  invites(first, "Ember");
+  pass(5000);
+  EXPECT_EQ(count(first, ExtNotifyId::RefuseTeamResp), 1);
+  const auto& errand = world.topic<Townsfolk>().errandOf(*world.hero("Hazel"));
+  EXPECT_EQ(errand.leader, &first);
+  world.leave(first);
+  pass(100);
+  EXPECT_EQ(errand.leader, nullptr);
+}
