@@ -5,13 +5,15 @@
 
 using GGAME::TeamMember;
 using testing::IsEmpty;
-namespace Request = GNET::ExtRequestId;
+namespace Sent = GNET::ExtRequestId;
 
 namespace {
 
 struct ChatLines : GMODEL::MessageNotify {
   ChatLines() { GMODEL::models()->getMessageModel()->addNotify(this); }
   void addMessage(const GGAME::Message& message) override { lines.push_back(message.content); }
+  bool sendMessage(const std::string&) override { return false; }
+  std::string getLastReceiver() override { return ""; }
   /// Since the last call, without the remarks on whether the team is open.
   std::vector<std::string> take() {
     for (int i = 0; i < 20; ++i) GMODEL::models()->getMessageModel()->sendMessageInQueue(1);
@@ -21,12 +23,7 @@ struct ChatLines : GMODEL::MessageNotify {
   std::vector<std::string> lines;
 };
 
-struct Team : Hearing, GMODEL::TeamNotify {
-  Team() {
-    model.notify = this;
-    chat.take();
-  }
-
+struct View : GMODEL::TeamNotify {
   void updateDisplay(const TeamMember& master, const std::vector<TeamMember>& others) override {
     listed = {master.name};
     for (const TeamMember& member : others) listed.push_back(member.name);
@@ -40,6 +37,18 @@ struct Team : Hearing, GMODEL::TeamNotify {
   }
   void openTeamView() override {}
 
+  std::vector<std::string> listed;
+  std::string rule, dialog;
+  bool open = false;
+  std::function<void()> yes, no;
+};
+
+struct Team : Hearing {
+  Team() {
+    model.notify = &view;
+    chat.take();
+  }
+
   void consistsOf(const std::vector<TeamMember>& members, int id = 9) {
     Message list(Server::TeamNotify);
     list.u16(id).u8(1).u8(int(members.size()));
@@ -49,10 +58,7 @@ struct Team : Hearing, GMODEL::TeamNotify {
 
   GMODEL::TeamModel& model = *GMODEL::models()->getTeamModel();
   ChatLines chat;
-  std::vector<std::string> listed;
-  std::string rule, dialog;
-  bool open = false;
-  std::function<void()> yes, no;
+  View view;
 };
 
 }  // namespace
@@ -62,13 +68,13 @@ TEST_F(Team, EachChangeIsALineOfTheChat) {
   EXPECT_THAT(chat.take(), ElementsAre("Ann joined the team", "Bo joined the team"));
   consistsOf({{"Ann", 1}, {"Bo", 0}, {"Cy", 1}});
   EXPECT_THAT(chat.take(), ElementsAre("Cy joined the team", "Team: Bo went offline"));
-  EXPECT_THAT(listed, ElementsAre("Ann", "Cy", "Bo"));
+  EXPECT_THAT(view.listed, ElementsAre("Ann", "Cy", "Bo"));
   consistsOf({{"Cy", 1}, {"Bo", 1}});
   EXPECT_THAT(chat.take(), ElementsAre("The team is now led by Cy", "Ann quit the team", "Team: Bo is back"));
   EXPECT_TRUE(model.isTeamMates("Bo"));
   consistsOf({{"Cy", 1}}, 0);
   EXPECT_THAT(chat.take(), ElementsAre("Bo quit the team"));
-  EXPECT_THAT(listed, IsEmpty());
+  EXPECT_THAT(view.listed, IsEmpty());
   EXPECT_FALSE(model.isTeamMates("Cy"));
 }
 
@@ -76,8 +82,8 @@ TEST_F(Team, ItsRulesHoldUntilThePlayerIsOutOfIt) {
   hear(extended(Notify::ChangeTeamModeResp).u8(0));
   hear(extended(Notify::ChangePickModeResp).u8(0));
   consistsOf({{"Ann", 1}, {"Bo", 1}});
-  EXPECT_TRUE(open);
-  EXPECT_EQ(rule, "Everybody takes finds");
+  EXPECT_TRUE(view.open);
+  EXPECT_EQ(view.rule, "Everybody takes finds");
   forgetSent();
   model.changeOpenState();
   EXPECT_THAT(sent(), IsEmpty());
@@ -85,20 +91,20 @@ TEST_F(Team, ItsRulesHoldUntilThePlayerIsOutOfIt) {
   hearCut(extended(Notify::KickedFromTeamNotify).u16(9));
   EXPECT_EQ(model.teamId(), 9);
   hear(extended(Notify::KickedFromTeamNotify).u16(9));
-  EXPECT_EQ(dialog, "You were removed from the team.");
-  EXPECT_FALSE(open);
-  EXPECT_EQ(rule, "Leader takes the finds");
+  EXPECT_EQ(view.dialog, "You were removed from the team.");
+  EXPECT_FALSE(view.open);
+  EXPECT_EQ(view.rule, "Leader takes the finds");
   model.changeOpenState();
-  EXPECT_EQ(lastSent(Request::ChangeTeamMode)->readChar8(), 1);
+  EXPECT_EQ(lastSent(Sent::ChangeTeamMode)->readChar8(), 1);
 }
 
 TEST_F(Team, AnInvitationIsAcceptedOrRefused) {
   hear(extended(Notify::InvitedTeamNotify).u16(300).s8("Ann").u8(1));
-  EXPECT_EQ(dialog, "Player Ann invites you to a team with the rule \"Everybody takes finds\". Join?");
-  yes();
-  EXPECT_EQ(lastSent(Request::AgreeInvited)->readChar16(), 300);
-  no();
-  const auto refusal = lastSent(Request::RefuseTeam);
+  EXPECT_EQ(view.dialog, "Player Ann invites you to a team with the rule \"Everybody takes finds\". Join?");
+  view.yes();
+  EXPECT_EQ(lastSent(Sent::AgreeInvited)->readChar16(), 300);
+  view.no();
+  const auto refusal = lastSent(Sent::RefuseTeam);
   EXPECT_EQ(refusal->readChar16(), 300);
   EXPECT_EQ(refusal->readString8(), "Ann");
 }
@@ -120,10 +126,10 @@ TEST_F(Team, OnlyALivingPlayerUnderTheMouseIsInvited) {
   hub.setHoverRole(other);
   other->dead = true;
   model.fastCreateTeam();
-  EXPECT_THAT(sent(), testing::Not(testing::Contains(Request::CreateTeam)));
+  EXPECT_THAT(sent(), testing::Not(testing::Contains(Sent::CreateTeam)));
   other->dead = false;
   model.fastCreateTeam();
-  const auto request = lastSent(Request::CreateTeam);
+  const auto request = lastSent(Sent::CreateTeam);
   EXPECT_EQ(request->readString8(), "Bo");
   EXPECT_EQ(request->readChar8(), 1);
 }
