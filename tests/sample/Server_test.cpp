@@ -147,6 +147,7 @@ TEST(SampleServerThread, TellsWhoeverEntersWhatTheClientReads) {
       {170, "222214 14s"},
       {191, "2sss22"},
       {220, "21"},
+      {254, "22sS"},  // the tasks
   };
   std::set<int> heard;
   while (!heard.contains(220)) {

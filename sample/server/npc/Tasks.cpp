@@ -91,7 +91,8 @@ class Tasks : public Topic {
     Json states, rewards, item;
     if (task.count) states.append(line(task.entry.value("prey", "") + " " + score, "state", int(hasHunted)));
     states.append(line("See " + task.npc->name, "state", 0));
-    rewards.append(line("Reward", "detail", (pieces > 1 ? std::to_string(pieces) + " " : "") + task.reward.config().name));
+    rewards.append(
+        line("Reward", "detail", (pieces > 1 ? std::to_string(pieces) + " " : "") + task.reward.config().name));
     item.set("id", task.id);
     item.set("title", task.entry.value("title", ""));
     item.set("mapname", task.npc->map->name());

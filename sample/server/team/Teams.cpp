@@ -163,7 +163,8 @@ class Teams : public Topic {
     Message list(ServerMsgId::TeamNotify);
     list.u16(id).u8(pickMode).u8(int(members.size()));
     for (const Hero* member : members) list.s8(member->name).u8(member->map != nullptr);
-    const auto player = std::ranges::find_if(members, [](Hero* member) { return member->map && !member->isTownsman(); });
+    const auto player =
+        std::ranges::find_if(members, [](Hero* member) { return member->map && !member->isTownsman(); });
     for (Hero* member : members) {
       member->tell(list);
       if (!member->isTownsman()) continue;

@@ -32,7 +32,8 @@ struct View : GMODEL::TeamNotify {
   void updatePickMode(const std::string& text) override { rule = text; }
   void updateTeamMode(bool isOpen) override { open = isOpen; }
   void showDialog(const std::string& text) override { dialog = text; }
-  void showConfirmDialog(const std::string& text, std::function<void()> confirm, std::function<void()> cancel) override {
+  void showConfirmDialog(const std::string& text, std::function<void()> confirm,
+                         std::function<void()> cancel) override {
     dialog = text, yes = confirm, no = cancel;
   }
   void openTeamView() override {}
@@ -106,7 +107,7 @@ TEST_F(Team, AnInvitationIsAcceptedOrRefused) {
   view.no();
   const auto refusal = lastSent(Sent::RefuseTeam);
   EXPECT_EQ(refusal->readChar16(), 300);
-  EXPECT_EQ(refusal->readString8(), "Ann");
+  EXPECT_STREQ(refusal->readString8(), "Ann");
 }
 
 TEST_F(Team, TheAnswersToAnInvitationAreTold) {
@@ -130,6 +131,6 @@ TEST_F(Team, OnlyALivingPlayerUnderTheMouseIsInvited) {
   other->dead = false;
   model.fastCreateTeam();
   const auto request = lastSent(Sent::CreateTeam);
-  EXPECT_EQ(request->readString8(), "Bo");
+  EXPECT_STREQ(request->readString8(), "Bo");
   EXPECT_EQ(request->readChar8(), 1);
 }
