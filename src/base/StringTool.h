@@ -2,6 +2,7 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "base/LabelSize.h"
 #include "engine/base/utf8.h"
@@ -11,6 +12,9 @@ class GLableOutline;
 }
 
 namespace GCORE {
+class GGoods;
+enum EquipLoc : int;
+
 struct Result {
   std::string text;
   int index = 0;  // the character of the given text at which this one starts
@@ -18,6 +22,8 @@ struct Result {
 }  // namespace GCORE
 
 namespace GASSIST {
+
+struct AttrCategory;
 
 /// Main thread only.
 class StringTool {
@@ -62,6 +68,21 @@ class StringTool {
   static char* base64Decode(const char* text, long length, char* out, long capacity);
   static std::string urlencode(const std::string& text);
   static char toHex(unsigned char value);
+
+  /// Goods in words; nothing for those that no table knows. (Defined in widget/text/GoodsTexts.cpp.)
+  static std::string getDisplayGoodsName(const GCORE::GGoods* goods);
+  static std::string getDurationDisplay(const GCORE::GGoods& goods, bool inThousands);       // "31/35"
+  static std::string getEquipDisplayLine1(const GCORE::GGoods* goods);                       // weight and wear
+  static std::string getEquipDisplayLine2(const GCORE::GGoods* goods, GCORE::EquipLoc loc);  // attributes
+  static std::string getEquipDisplayLine3(const GCORE::GGoods* goods,
+                                          GCORE::EquipLoc loc);  // a weapon's accuracy and luck
+  static std::string getACNeedDisplay(const GCORE::GGoods* goods, bool blank);
+  static std::string getMCNeedDisplay(const GCORE::GGoods* goods, bool blank);
+  static std::string getSCNeedDisplay(const GCORE::GGoods* goods, bool blank);
+  static std::string getLevelNeedDisplay(const GCORE::GGoods* goods, bool blank);
+  static void setNeedDisplay(const GCORE::GGoods* goods, engine::Label* label);  // red when the player falls short
+  static void setNeedDisplay(const GCORE::GGoods* goods, CE::GLableOutline* label);
+  static void getAttrList(const GCORE::GGoods* goods, std::vector<AttrCategory>& list);  // appends; equipment only
 
   /// Sharp text on large screens: the font grows by the scale and the node shrinks by it. Without a scale that of the
   /// windows counts. (Defined in widget/text/SharpFonts.cpp.)

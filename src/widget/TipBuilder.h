@@ -15,6 +15,8 @@ class TipPage {
 
   /// The filler, if there is one, gets the new row at once.
   virtual Row* createPanelRow(const std::function<void(Row*)>& filler, int height) = 0;
+  /// A row of its own, which grows when the text needs more than one line.
+  virtual void createParagraph(const std::string& text, engine::Color4B color, int fontSize, int rowHeight) = 0;
 
   /// These labels follow each other from the left.
   virtual engine::Node* createLabelAuto(Row* row, const std::string& text, engine::Color4B color, int fontSize) = 0;

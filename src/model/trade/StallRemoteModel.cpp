@@ -7,5 +7,9 @@ namespace GMODEL {
 void StallRemoteModel::lookTGRemoteStall(unsigned short) { PENDING(); }
 void StallRemoteModel::closeRemoteStall(unsigned short) { PENDING(); }
 void StallRemoteModel::onHostLeaveMap() { PENDING(); }
+auto StallRemoteModel::getRemoteGoods(int) -> GCORE::GGoods* {
+  PENDING();
+  return {};
+}
 
 }  // namespace GMODEL

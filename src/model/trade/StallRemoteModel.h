@@ -5,6 +5,10 @@
 #include <functional>
 #include <string>
 
+namespace GCORE {
+class GGoods;
+}
+
 namespace GMODEL {
 
 class StallRemoteModel {
@@ -12,6 +16,7 @@ class StallRemoteModel {
   void lookTGRemoteStall(unsigned short stallId);
   void closeRemoteStall(unsigned short playerId);
   void onHostLeaveMap();
+  GCORE::GGoods* getRemoteGoods(int cell);
 };
 
 }  // namespace GMODEL

@@ -2,7 +2,6 @@
 
 #include <ranges>
 
-#include "base/Pending.h"
 #include "base/TextKeys.h"
 #include "data/StringConfigMgr.h"
 #include "engine/base/log.h"
@@ -15,8 +14,9 @@
 #include "ui/common/hud/Hud.h"
 #include "ui/common/npc/NpcFrame.h"
 #include "ui/common/root/Curtains.h"
+#include "ui/common/tip/TipDialog.h"
+#include "ui/common/tip/TipView.h"
 #include "widget/GSpriteTool.h"
-#include "widget/TipBuilder.h"
 #include "widget/picture/GCircularLoading.h"
 
 namespace GGAME {
@@ -166,16 +166,26 @@ void dialogs::prompt(const std::string& text, std::function<void(const std::stri
 
 // Tips
 
-void GameRoot::showTipInfo(int, const std::string&, const std::string&, engine::Vec2, engine::Vec2) { PENDING(); }
+void GameRoot::addTips(const TipStyle& style) {
+  tipView_ = add(engine::make<TipView>(style), TipDepth);
+  tipDialog_ = add(engine::make<TipDialog>(style), TipDepth);
+}
+
+void GameRoot::showTipInfo(int colorType, const std::string& title, const std::string& body, engine::Vec2 at,
+                           engine::Vec2 anchor) {
+  if (!tipView_) return;
+  tipView_->setTipInfo(colorType, body, title);
+  tipView_->setAnchorPoint(anchor);
+  tipView_->setPosition(at);
+  tipView_->setVisible(true);
+  keepOnScreen(tipView_);
+}
 
 void GameRoot::closeTip() {
   if (tipView_) tipView_->setVisible(false);
 }
 
-TipBuilder* GameRoot::createTipDialog() {
-  if (tipDialog_) tipDialog_->startDialog();
-  return tipDialog_;
-}
+TipBuilder* GameRoot::createTipDialog() { return tipDialog_; }
 
 void GameRoot::closeTipDialog() {
   if (tipDialog_) tipDialog_->getNode()->setVisible(false);

@@ -19,6 +19,8 @@ class LeavingCurtain;
 class MessageDialog;
 class NpcFrame;
 class QuestionDialog;
+class TipView;
+struct TipStyle;
 
 /// A part or a window whose layout can't be loaded is logged and left out; the rest goes on.
 class GameRoot : public engine::Widget, public UIRoot {
@@ -101,10 +103,10 @@ class GameRoot : public engine::Widget, public UIRoot {
     return part;
   }
 
+  void addTips(const TipStyle& style);
+
   Hud* hud_ = nullptr;
   Node* carrier_ = nullptr;  // of goods on their way from one cell to another
-  Node* tipView_ = nullptr;
-  TipBuilder* tipDialog_ = nullptr;
 
  private:
   template <class Part>
@@ -114,6 +116,8 @@ class GameRoot : public engine::Widget, public UIRoot {
   std::array<WindowFrame*, size_t(WindowId::Count)> windows_{};
   int topZ_ = 0;
 
+  TipView* tipView_ = nullptr;
+  TipBuilder* tipDialog_ = nullptr;
   MessageDialog* message_ = nullptr;
   QuestionDialog* question_ = nullptr;
   InputDialog* input_ = nullptr;

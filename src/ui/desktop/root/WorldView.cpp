@@ -1,7 +1,10 @@
 #include "ui/desktop/root/WorldView.h"
 
 #include "base/Pending.h"
+#include "model/ModelManager.h"
+#include "model/tips/AttrModel.h"
 #include "ui/desktop/team/TeamView.h"
+#include "ui/desktop/tip/DesktopTips.h"
 
 namespace GGAME {
 
@@ -34,8 +37,13 @@ GameRoot::MakeWindow WorldView::makerOf(WindowId id) const {
 
 void WorldView::addHud() { PENDING(); }
 
+void WorldView::closeTipDialog() {
+  GameRoot::closeTipDialog();
+  GMODEL::models()->getAttrModel()->clearLastGood();
+}
+
 void WorldView::addOverlays() {
-  // Tips
+  addTips(desktopTips);
 
   // Carried goods
 }

@@ -11,6 +11,7 @@ class WorldView : public GameRoot {
   static engine::RefPtr<WorldView> create() { return engine::create<WorldView>(); }
 
   WorldView() : GameRoot(desktopLook) {}
+  void closeTipDialog() override;
 
  private:
   MakeWindow makerOf(WindowId id) const override;

@@ -3,6 +3,7 @@
 #include "base/Pending.h"
 #include "res/GShadowMgr.h"
 #include "ui/touch/chat/MessageChatMobile.h"
+#include "ui/touch/tip/TouchTips.h"
 
 namespace GGAME {
 
@@ -38,7 +39,7 @@ GameRoot::MakeWindow WorldViewMobile::makerOf(WindowId id) const {
 void WorldViewMobile::addHud() { PENDING(); }
 
 void WorldViewMobile::addOverlays() {
-  // Tips
+  addTips(touchTips);
 
   touchIcon_ = add(engine::Sprite::create(), TouchIconDepth);
   touchIcon_->setProgram(GRES::GShadowMgr::getInstance()->getShadow_BlackToTransparent());

@@ -1,0 +1,34 @@
+#include "model/tips/AttrModel.h"
+
+#include "widget/TipBuilder.h"
+#include "widget/UIRoot.h"
+#include "world/goods/GGoods.h"
+
+namespace GMODEL {
+
+namespace {
+constexpr TipSizes sizes{.width = 200,
+                         .row = 14,
+                         .pictureRow = 52,
+                         .font = 12,
+                         .nameFont = 14,
+                         .pictureScale = 1,
+                         .weightAt = {60, 36},
+                         .durationAt = {60, 20}};
+}
+
+engine::Node* AttrModel::showGoodsAttr(int container, int pos, const GCORE::GGoods* goods) {
+  goods = container == TipSkillSlot ? nullptr : findTipGoods(container, pos, goods);
+  GGAME::TipBuilder* tip = GGAME::UIRoot::getInstance()->createTipDialog();
+  if (!goods || !tip) return nullptr;
+  if (goods == lastGoods_ && goods->configId == lastGoodsId_) {
+    tip->updateDialog();
+  } else {
+    lastGoods_ = goods;
+    lastGoodsId_ = goods->configId;
+    writeGoodsTip(*tip, sizes, container, pos, *goods);
+  }
+  return tip->getNode();
+}
+
+}  // namespace GMODEL
