@@ -183,6 +183,7 @@ class GNetBehaviorMgr : public Singleton<GNetBehaviorMgr> {
   void onStallBuyNotify(GMsg* msg);
 
   // Offline stalls
+  void requestTGStallDelGoods(int stallCell);
   void onStallOfflineResp(GMsg* msg);
   void onTGStallGetInfoResp(GMsg* msg);
   void onTGStallAddGoodsResp(GMsg* msg);

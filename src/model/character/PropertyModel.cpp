@@ -15,5 +15,7 @@ void PropertyModel::onFashionChanged(bool) { PENDING(); }
 void PropertyModel::reloadSkill() { PENDING(); }
 void PropertyModel::updateSkillInfo() { PENDING(); }
 void PropertyModel::notifyHairChange(int) { PENDING(); }
+void PropertyModel::clearChooseState() { PENDING(); }
+void PropertyModel::setFashionNudeShow(bool) { PENDING(); }
 
 }  // namespace GMODEL

@@ -13,6 +13,8 @@ class PropertyModel {
   void deleteGoods(int position);
   void setGoodsVisible(int position, bool visible);
   void showAllGoods();
+  void clearChooseState();
+  void setFashionNudeShow(bool nude);  // while its armour is in the hand
   void setRoleName(const std::string& name);
   void onAttrChanged();
   void onStateChanged();

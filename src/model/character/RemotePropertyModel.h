@@ -17,6 +17,7 @@ class RemotePropertyModel {
     PENDING();
     return {};
   }
+  void clearChooseState() { PENDING(); }
   void onLookEquip(unsigned short /*playerId*/, const std::string& /*name*/, const std::string& /*guild*/,
                    const std::string& /*title*/, const std::string& /*equipment*/, unsigned short /*fashionId*/) {
     PENDING();

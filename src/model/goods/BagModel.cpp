@@ -1,19 +1,226 @@
 #include "model/goods/BagModel.h"
 
-#include "base/Pending.h"
+#include "base/GTime.h"
+#include "base/LeadingInt.h"
+#include "base/StringTool.h"
+#include "base/TextKeys.h"
+#include "data/MapConfigMgr.h"
+#include "data/StringConfigMgr.h"
+#include "model/character/PropertyModel.h"
+#include "model/chat/SystemLine.h"
+#include "model/trade/StallModel.h"
+#include "net/GNetBehaviorMgr.h"
+#include "widget/text/GMyInputBox.h"
+#include "world/actors/hero/GPlayerHost.h"
+#include "world/goods/GoodsMgr.h"
+#include "world/map/GMap.h"
 
 namespace GMODEL {
+namespace {
 
-void BagModel::setGoods(int) { PENDING(); }
-void BagModel::deleteGoods(int) { PENDING(); }
-void BagModel::setGoodsVisible(int, bool) { PENDING(); }
-void BagModel::showAllGoods() { PENDING(); }
-void BagModel::sortBag() { PENDING(); }
-void BagModel::onGoldChanged(int64_t) { PENDING(); }
-void BagModel::onGemChanged(int64_t) { PENDING(); }
-void BagModel::showTipsDialog(const std::string&) { PENDING(); }
-void BagModel::setChooseState(int, bool) { PENDING(); }
-void BagModel::setGoodsPreStall(int, bool) { PENDING(); }
-void BagModel::onThrowGoldResp(unsigned char) { PENDING(); }
+using GASSIST::StringTool;
+using GCORE::CarryBag;
+using GCORE::GGoods;
+
+constexpr int bagSize = GCORE::GBagCarry::MaxSize;
+constexpr int64_t sortPause = 10'000;  // ms
+constexpr int64_t mostGoldThrown = 1'500'000'000;
+constexpr unsigned usedAtOnce[] = {3, 4, 8, 9, 11};  // types of goods
+
+auto* host() { return GCORE::GPlayerHost::getInstance(); }
+auto* requests() { return GNET::GNetBehaviorMgr::getInstance(); }
+bool canUse(int cell) { return GASSIST::GoodsMgr::getInstance()->canUse(CarryBag, cell); }
+
+GGoods* goodsAt(int container, int cell) {
+  const auto* carry = host()->getCarry(container);
+  return carry ? carry->getGoods(cell) : nullptr;
+}
+
+/// A cell may change while the player thinks about a question.
+bool stillHolds(int container, int cell, unsigned short configId) {
+  const GGoods* goods = goodsAt(container, cell);
+  return goods && goods->configId == configId;
+}
+
+bool areSeveral(const GGoods& goods) { return goods.isStacking() && goods.count >= 2; }
+
+/// 0 for all that isn't a number up to `most`.
+int64_t typedAmount(const std::string& text, int64_t most) {
+  const int64_t amount = StringTool::isDigital(text) ? GBASE::leadingInt(text) : 0;
+  return amount <= most ? amount : 0;
+}
+
+/// Says why not.
+bool mayThrowHere() {
+  const auto* map = host()->getMap();
+  const bool forbidden = map && GSET::MapConfigMgr::getInstance()->forbidThrow(map->name);
+  if (!forbidden && !host()->inSafeArea()) return true;
+  addSystemLine(GSET::text(forbidden ? TextKey::discard_good_forbid_tips : TextKey::area_good_forbid_tips));
+  return false;
+}
+
+}  // namespace
+
+// What the player does
+
+void BagModel::sortBag() {
+  const int64_t now = GBASE::GTime::getCurrentTick();
+  if (lastSortTick_ && now - *lastSortTick_ < sortPause) return addSystemLine(GSET::text(TextKey::err_bag_refresh_tip));
+  lastSortTick_ = now;
+  if (isStallState()) return addSystemLine(GSET::text(TextKey::err_bag_refresh_tip1));
+  requests()->requestSortBag();
+}
+
+void BagModel::useGoods(int cell) {
+  const GGoods* goods = getBagGoods(cell);
+  if (!goods || !canUse(cell)) return;
+  if (std::ranges::count(usedAtOnce, goods->type)) return requests()->requestUseGoods(CarryBag, cell);
+  if (goods->type != GCORE::GoodsBook) return;
+  const auto study = [cell, book = goods->configId] {
+    if (stillHolds(CarryBag, cell, book) && canUse(cell)) requests()->requestUseGoods(CarryBag, cell);
+  };
+  showConfirmDialog(GSET::text(TextKey::use_book_tip) + " \"" + goods->dispname + "\"?", study,
+                    [this, cell] { setGoodsVisible(cell, true); });
+}
+
+void BagModel::moveGoods(int fromContainer, int fromCell, int toContainer, int toCell) {
+  const GGoods* goods = goodsAt(fromContainer, fromCell);
+  if (!goods) return;
+  if (!areSeveral(*goods)) return requests()->requestMoveGoods(fromContainer, fromCell, toContainer, toCell);
+  askCount(GSET::text(TextKey::split_input_num_tip), fromContainer, fromCell, [=](uint16_t count) {
+    requests()->requestMoveGoodsSplit(fromContainer, fromCell, toContainer, toCell, count);
+  });
+}
+
+void BagModel::moveToStall(int cell) {
+  const GGoods* goods = getBagGoods(cell);
+  if (!goods) return;
+  const auto askPrice = [this, cell](uint16_t count) {
+    stallCount = count;
+    models()->getStallModel()->openPriceDialog(cell);
+  };
+  if (!areSeveral(*goods)) return askPrice(0);
+  stallCount = 0;
+  askCount(GSET::text(TextKey::stall_input_num_tip), CarryBag, cell, askPrice);
+}
+
+void BagModel::throwGoods(int container, int cell) {
+  if (!mayThrowHere()) return models()->notifyGoodsVisible(container, cell, true);
+  const GGoods* goods = goodsAt(container, cell);
+  if (!goods) return;
+  if (!areSeveral(*goods)) return requests()->requestThrowGoods(container, cell);
+  askCount(GSET::text(TextKey::split_input_num_tip), container, cell,
+           [=](uint16_t count) { requests()->requestThrowGoodsSplit(container, cell, count); });
+}
+
+void BagModel::throwGold() {
+  if (!mayThrowHere() || !notify) return;
+  const auto onSure = [this](const std::string& text) {
+    if (const int64_t amount = typedAmount(text, mostGoldThrown)) return requests()->requestThrowGold(unsigned(amount));
+    showTipsDialog(GSET::text(TextKey::stall_tariff_gem_err_tip), {});
+  };
+  notify->showInputDialog(GSET::text(TextKey::throw_gold_tip), onSure, CE::GMyInputBox::ModeNumeric, "");
+}
+
+void BagModel::askCount(const std::string& question, int container, int cell, std::function<void(uint16_t)> then) {
+  if (!notify) return;
+  const GGoods& goods = *goodsAt(container, cell);
+  const auto onSure = [=, configId = goods.configId](const std::string& text) {
+    const auto count = uint16_t(typedAmount(text, UINT16_MAX));
+    if (count && stillHolds(container, cell, configId)) then(count);
+  };
+  notify->showInputDialog(question, onSure, CE::GMyInputBox::ModeNumeric, std::to_string(goods.count));
+}
+
+// The cells
+
+GGoods* BagModel::getBagGoods(int cell) const { return host()->bag.getGoods(cell); }
+int BagModel::getFirstEmptyPos() const { return host()->bag.getFirstEmptyPos(); }
+
+void BagModel::setGoods(int cell) {
+  GGoods* goods = getBagGoods(cell);
+  if (!goods) return deleteGoods(cell);
+  if (notify) notify->onGoodsChanged(cell, goods);
+  showAllGoods();
+}
+
+void BagModel::deleteGoods(int cell) {
+  if (notify) notify->onGoodsDeleted(cell);
+  showAllGoods();
+}
+
+void BagModel::setGoodsVisible(int cell, bool visible) {
+  if (notify) notify->notifyGoodsVisible(cell, visible);
+}
+
+void BagModel::showAllGoods() {
+  for (int cell = 0; cell < bagSize; ++cell) setGoodsVisible(cell, getBagGoods(cell));
+}
+
+void BagModel::setChooseState(int cell, bool chosen) {
+  if (notify) notify->setChooseState(cell, chosen);
+}
+
+bool BagModel::isChooseState(int cell) const { return getBagGoods(cell) && notify && notify->isChooseState(cell); }
+
+void BagModel::clearChooseState() {
+  if (notify) notify->clearChooseState();
+}
+
+// The stall
+
+void BagModel::setGoodsPreStall(int cell, bool marked) {
+  if (notify) notify->notifyGoodsPreStall(cell, marked);
+  setGoodsVisible(cell, true);
+}
+
+void BagModel::onStallChanged(bool on) {
+  if (notify) notify->notifyOnStall(on);
+}
+
+bool BagModel::isStallState(int cell) const { return notify && notify->isStallState(cell); }
+
+bool BagModel::isStallState() const {
+  for (int cell = 0; cell < bagSize; ++cell)
+    if (isStallState(cell)) return true;
+  return false;
+}
+
+// Money
+
+void BagModel::onGoldChanged(int64_t amount) {
+  gold = amount;
+  if (notify) notify->setGold(amount, StringTool::i2money(amount));
+  models()->getPropertyModel()->onStateChanged();
+}
+
+void BagModel::onGemChanged(int64_t amount) {
+  gem = amount;
+  if (notify) notify->setGem(amount, StringTool::i2money(amount));
+  models()->getPropertyModel()->onStateChanged();
+}
+
+void BagModel::openGoldGemNotify(bool on) {
+  on ? requests()->requestOpenGoldGemNotify() : requests()->requestCloseGoldGemNotify();
+}
+
+void BagModel::onThrowGoldResp(unsigned char code) {
+  constexpr unsigned char notEnoughGold = 45;
+  if (code == notEnoughGold) showTipsDialog(GSET::text(TextKey::err_throw_gold_tip), {});
+}
+
+// Dialogs
+
+void BagModel::showTipsDialog(const std::string& text) {
+  if (!text.empty()) showTipsDialog(text, {});
+}
+
+void BagModel::showTipsDialog(const std::string& text, Act onClose) {
+  if (notify) notify->showDialog(text, std::move(onClose));
+}
+
+void BagModel::showConfirmDialog(const std::string& text, Act onOk, Act onCancel) {
+  if (notify) notify->showConfirmDialog(text, std::move(onOk), std::move(onCancel));
+}
 
 }  // namespace GMODEL

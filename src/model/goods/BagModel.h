@@ -1,25 +1,60 @@
-// What stands behind the bag window.
+// What stands behind the bag window. Other models also put their dialogs on the screen through it.
 #pragma once
 
-#include <cstdint>
-#include <functional>
-#include <string>
+#include <optional>
+
+#include "model/goods/BagNotify.h"
 
 namespace GMODEL {
 
 class BagModel {
  public:
+  using Act = BagNotify::Act;
+
+  // What the player does. Containers are GCarryTypes; of a stack the player is asked how many.
+  void sortBag();
+  void useGoods(int cell);
+  void moveGoods(int fromContainer, int fromCell, int toContainer, int toCell);
+  void moveToStall(int cell);
+  void throwGoods(int container, int cell);
+  void throwGold();
+
+  // The cells
+  GCORE::GGoods* getBagGoods(int cell) const;
+  int getFirstEmptyPos() const;
   void setGoods(int cell);
   void deleteGoods(int cell);
   void setGoodsVisible(int cell, bool visible);
-  void setChooseState(int cell, bool chosen);
-  void setGoodsPreStall(int cell, bool marked);
-  void onThrowGoldResp(unsigned char code);
   void showAllGoods();
-  void sortBag();
+  void setChooseState(int cell, bool chosen);
+  bool isChooseState(int cell) const;
+  void clearChooseState();
+
+  // Goods that are offered on the own stall stay in their cells, marked
+  void setGoodsPreStall(int cell, bool marked);
+  void onStallChanged(bool on);
+  bool isStallState(int cell) const;
+  bool isStallState() const;  // any
+
+  // Money
   void onGoldChanged(int64_t amount);
   void onGemChanged(int64_t amount);
-  void showTipsDialog(const std::string& text);
+  void openGoldGemNotify(bool on);
+  void onThrowGoldResp(unsigned char code);
+
+  // Dialogs
+  void showTipsDialog(const std::string& text);  // nothing for an empty one
+  void showTipsDialog(const std::string& text, Act onClose);
+  void showConfirmDialog(const std::string& text, Act onOk, Act onCancel = {});
+
+  Notified<BagNotify> notify;
+  int64_t gold = 0, gem = 0;
+  uint16_t stallCount = 0;  // of the goods that go on the stall next; 0: all
+
+ private:
+  void askCount(const std::string& question, int container, int cell, std::function<void(uint16_t)> then);
+
+  std::optional<int64_t> lastSortTick_;
 };
 
 }  // namespace GMODEL

@@ -11,5 +11,6 @@ int StoreModel::getRealPos(int) const {
   PENDING();
   return {};
 }
+void StoreModel::clearChooseState() { PENDING(); }
 
 }  // namespace GMODEL

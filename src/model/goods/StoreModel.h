@@ -16,6 +16,7 @@ class StoreModel {
   void onGoodsAdd(int cell, GCORE::GGoods* goods);
   void onGoodsDelete(int cell);
   void setGoodsVisible(int cell, bool visible);
+  void clearChooseState();
   int getRealPos(int cell) const;  // of a cell of the page that is shown
 
   uint8_t openedPage = 0;  // the last one that the player may use

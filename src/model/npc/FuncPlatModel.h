@@ -18,6 +18,8 @@ class FuncPlatModel {
   void onGoodsAdd(int cell, GCORE::GGoods* goods);
   void onGoodsDelete(int cell);
   void setGoodsVisible(int cell, bool visible);
+  void clearChooseState();
+  bool isAllow(int bagCell) const;  // may these goods be put on it?
   void onHostMoveEnd(GCORE::GCell cell);
   void onCloseView();
 };

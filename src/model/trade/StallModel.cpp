@@ -11,5 +11,11 @@ void StallModel::onStartStall(const std::string&) { PENDING(); }
 void StallModel::onStopStall() { PENDING(); }
 void StallModel::onHostLeaveMap() { PENDING(); }
 void StallModel::setOpenedCells(int) { PENDING(); }
+void StallModel::clearChooseState() { PENDING(); }
+void StallModel::openPriceDialog(int) { PENDING(); }
+bool StallModel::isFull() const {
+  PENDING();
+  return {};
+}
 
 }  // namespace GMODEL

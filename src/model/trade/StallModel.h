@@ -16,10 +16,15 @@ class StallModel {
   void addGoods(int cell, GCORE::StallGoods* goods);
   void deleteGoods(int cell);
   void setGoodsVisible(int cell, bool visible);
+  void clearChooseState();
+  bool isFull() const;
+  void openPriceDialog(int bagCell);
   void setOpenedCells(int count);
   void onStartStall(const std::string& name);
   void onStopStall();
   void onHostLeaveMap();
+
+  int64_t offlineStallStart = 0;  // above 0 while one runs
 };
 
 }  // namespace GMODEL

@@ -11,5 +11,6 @@ auto StallRemoteModel::getRemoteGoods(int) -> GCORE::GGoods* {
   PENDING();
   return {};
 }
+void StallRemoteModel::clearChooseState() { PENDING(); }
 
 }  // namespace GMODEL

@@ -17,6 +17,7 @@ class StallRemoteModel {
   void closeRemoteStall(unsigned short playerId);
   void onHostLeaveMap();
   GCORE::GGoods* getRemoteGoods(int cell);
+  void clearChooseState();
 };
 
 }  // namespace GMODEL

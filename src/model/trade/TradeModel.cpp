@@ -9,5 +9,7 @@ auto TradeModel::getRemoteGoods(int) -> GCORE::GGoods* {
   PENDING();
   return {};
 }
+void TradeModel::clearChooseState() { PENDING(); }
+void TradeModel::putGold() { PENDING(); }
 
 }  // namespace GMODEL

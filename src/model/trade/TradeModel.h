@@ -15,6 +15,10 @@ class TradeModel {
  public:
   void addHostGoods(uint8_t cell, GCORE::GGoods* goods);
   GCORE::GGoods* getRemoteGoods(int cell);  // null when the other one has put nothing there
+  void clearChooseState();
+  void putGold();  // asks how much
+
+  bool agreed = false;
 };
 
 }  // namespace GMODEL

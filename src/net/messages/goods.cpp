@@ -119,6 +119,7 @@ void GNetBehaviorMgr::requestMoveGoods(int fromContainer, int fromCell, int toCo
 void GNetBehaviorMgr::onMoveGoodsErrorResp(GMsg* msg) {
   const auto [from, to, result] = read<Place, Place, u8>(msg);
   if (isDone(result)) return;
+  models()->notifyGoodsVisible(from.container, from.cell, true);  // they were hidden for the attempt
   showAnew(from.container);
   if (to.container != from.container) showAnew(to.container);
 }
@@ -141,6 +142,7 @@ void GNetBehaviorMgr::requestThrowGoods(int container, int cell) {
 void GNetBehaviorMgr::onThrowGoodsErrorResp(GMsg* msg) {
   const auto [place, result] = read<Place, u8>(msg);
   showAnew(place.container);
+  if (place.container == CarryBelt) models()->notifyGoodsVisible(CarryBelt, place.cell, true);
 }
 
 void GNetBehaviorMgr::requestThrowGoodsSplit(int container, int cell, unsigned short count) {

@@ -8,6 +8,8 @@ namespace GNET {
 
 void GNetBehaviorMgr::requestStallGetInto(unsigned short playerId) { post(ExtRequestId::StallGetInfo, playerId); }
 
+void GNetBehaviorMgr::requestTGStallDelGoods(int stallCell) { post(ExtRequestId::TGStallDelGoods, u8(stallCell)); }
+
 void GNetBehaviorMgr::requestStallAddGoodsSplit(int bagCell, unsigned gold, unsigned gem, unsigned short count) {
   post(ExtRequestId::StallAddGoodsSplit, u8(bagCell), gold, gem, count);
 }

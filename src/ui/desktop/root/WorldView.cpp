@@ -5,12 +5,16 @@
 #include "model/tips/AttrModel.h"
 #include "ui/desktop/team/TeamView.h"
 #include "ui/desktop/tip/DesktopTips.h"
+#include "ui/desktop/goods/BagView.h"
+#include "ui/desktop/goods/MoveGoodWidget.h"
 
 namespace GGAME {
 
 GameRoot::MakeWindow WorldView::makerOf(WindowId id) const {
   switch (id) {
       // Goods
+    case WindowId::Bag:
+      return maker<BagView>;
 
       // The team
     case WindowId::Team:
@@ -45,7 +49,7 @@ void WorldView::closeTipDialog() {
 void WorldView::addOverlays() {
   addTips(desktopTips);
 
-  // Carried goods
+  carrier_ = add(MoveGoodWidget::create(), CarrierDepth);
 }
 
 }  // namespace GGAME

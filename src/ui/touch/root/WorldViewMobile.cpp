@@ -4,12 +4,16 @@
 #include "res/GShadowMgr.h"
 #include "ui/touch/chat/MessageChatMobile.h"
 #include "ui/touch/tip/TouchTips.h"
+#include "ui/touch/goods/BagViewMobile.h"
+#include "ui/touch/goods/MoveGoodWidgetMobile.h"
 
 namespace GGAME {
 
 GameRoot::MakeWindow WorldViewMobile::makerOf(WindowId id) const {
   switch (id) {
       // Goods
+    case WindowId::Bag:
+      return maker<BagViewMobile>;
 
     // Chat
     case WindowId::Chat:
@@ -44,7 +48,7 @@ void WorldViewMobile::addOverlays() {
   touchIcon_ = add(engine::Sprite::create(), TouchIconDepth);
   touchIcon_->setProgram(GRES::GShadowMgr::getInstance()->getShadow_BlackToTransparent());
 
-  // Dragged goods
+  carrier_ = add(MoveGoodWidgetMobile::create(), CarrierDepth);
 }
 
 void WorldViewMobile::setSpriteTouchIcon(engine::SpriteFrame* frame, float scale) {

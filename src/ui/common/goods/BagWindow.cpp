@@ -1,0 +1,75 @@
+#include "ui/common/goods/BagWindow.h"
+
+#include "base/StringTool.h"
+#include "engine/scene/director.h"
+#include "model/ModelManager.h"
+#include "model/goods/BagModel.h"
+#include "ui/common/root/GameRoot.h"
+#include "world/goods/Carries.h"
+
+namespace GGAME {
+namespace {
+
+constexpr int cellCount = GCORE::GBagCarry::MaxSize;
+constexpr float margin = 100;  // to the left and the upper edge of the screen
+
+GMODEL::BagModel* model() { return GMODEL::models()->getBagModel(); }
+
+}  // namespace
+
+BagWindow::BagWindow(const Look& look)
+    : WindowFrame(look),
+      cells_(look, {.container = GCORE::CarryBag, .onUse = [](int cell) { model()->useGoods(cell); }}) {}
+
+bool BagWindow::init() {
+  if (!build({.layout = "game/gameMenu/BgLayer.csb", .draggable = true})) return false;
+  setName("bag");
+  if (look.touchScaled) setScale(look.scale() * 0.9f);
+  placeAt({margin, engine::Director::visibleSize().height - margin});
+
+  gold_ = need<engine::Text>("panel/textInfo");
+  gems_ = need<engine::Text>("panel/textGemNum");
+  cells_.addGoldField(need("panel/panelGold"));
+  onClick("panel/butPanel", [] { model()->sortBag(); });
+  if (!cells_.addAll(need("panel"), cellCount) || !isComplete()) return false;
+
+  model()->notify = this;
+  for (int cell = 0; cell < cellCount; ++cell) cells_.setGoods(cell, model()->getBagGoods(cell));
+  setGold(model()->gold, GASSIST::StringTool::i2money(model()->gold));
+  setGem(model()->gem, GASSIST::StringTool::i2money(model()->gem));
+  return true;
+}
+
+void BagWindow::setVisible(bool visible) {
+  model()->openGoldGemNotify(visible);
+  WindowFrame::setVisible(visible);
+}
+
+void BagWindow::openViewByCoord(float x) {
+  showView();
+  placeAt({x, engine::Director::visibleSize().height - margin});
+}
+
+void BagWindow::showDialog(const std::string& text, Act onClose) { dialogs::tell(text, std::move(onClose)); }
+
+void BagWindow::showConfirmDialog(const std::string& text, Act onOk, Act onCancel) {
+  dialogs::ask(text, std::move(onOk), std::move(onCancel));
+}
+
+void BagWindow::showInputDialog(const std::string& text, Answer onSure, int inputMode, const std::string& initial) {
+  dialogs::prompt(text, std::move(onSure), initial, inputMode);
+}
+
+void BagWindow::notifyGoodsPreStall(int cell, bool marked) {
+  if (SpriteStuff* icon = cells_.icon(cell)) marked ? icon->setPreStallState() : icon->clearState();
+}
+
+void BagWindow::notifyOnStall(bool on) {
+  for (int cell = 0; cell < cellCount; ++cell) {
+    SpriteStuff* icon = cells_.icon(cell);
+    if (!on) icon->clearState();
+    if (icon->isStallState()) icon->setStallState();
+  }
+}
+
+}  // namespace GGAME

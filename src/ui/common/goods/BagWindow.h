@@ -1,0 +1,42 @@
+// The player's bag: forty cells, gold and gems.
+#pragma once
+
+#include "model/goods/BagNotify.h"
+#include "ui/common/WindowFrame.h"
+#include "ui/common/goods/GoodsCells.h"
+
+namespace GGAME {
+
+class BagWindow : public WindowFrame, public GMODEL::BagNotify, public DragInterface {
+ public:
+  explicit BagWindow(const Look& look);
+  bool init() override;
+  void update(float dt) override { cells_.update(dt); }
+  void setVisible(bool visible) override;
+  void openViewByCoord(float x);  // its left edge there, beside another window
+
+  DropCode captureDragItem(engine::Vec2 point) override { return cells_.capture(point); }
+
+  void setGold(int64_t /*amount*/, const std::string& shown) override { gold_->setString(shown); }
+  void setGem(int64_t /*amount*/, const std::string& shown) override { gems_->setString(shown); }
+  void onGoodsChanged(int cell, GCORE::GGoods* goods) override { cells_.setGoods(cell, goods); }
+  void onGoodsDeleted(int cell) override { onGoodsChanged(cell, nullptr); }
+  void notifyGoodsVisible(int cell, bool visible) override { cells_.setGoodsVisible(cell, visible); }
+  void showDialog(const std::string& text, Act onClose) override;
+  void showConfirmDialog(const std::string& text, Act onOk, Act onCancel) override;
+  void showInputDialog(const std::string& text, Answer onSure, int inputMode, const std::string& initial) override;
+  void notifyGoodsPreStall(int cell, bool marked) override;
+  void notifyOnStall(bool on) override;
+  bool isStallState(int cell) override { return cells_.icon(cell) && cells_.icon(cell)->isStallState(); }
+  void setChooseState(int cell, bool chosen) override { cells_.setChosen(cell, chosen && look.goodsByDrag); }
+  bool isChooseState(int cell) override { return cells_.isChosen(cell); }
+  void clearChooseState() override { cells_.clearChosen(); }
+
+ private:
+  void onClosed() override { cells_.clearChosen(); }
+
+  GoodsCells cells_;
+  engine::Text *gold_ = nullptr, *gems_ = nullptr;
+};
+
+}  // namespace GGAME

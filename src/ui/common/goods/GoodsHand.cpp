@@ -1,0 +1,207 @@
+#include "ui/common/goods/GoodsHand.h"
+
+#include "data/GGoodsConfigMgr.h"
+#include "engine/scene/director.h"
+#include "model/ModelManager.h"
+#include "model/character/PropertyModel.h"
+#include "model/goods/BagModel.h"
+#include "model/goods/StoreModel.h"
+#include "model/hud/PanelModel.h"
+#include "model/npc/FuncPlatModel.h"
+#include "model/trade/StallModel.h"
+#include "model/trade/TradeModel.h"
+#include "net/GNetBehaviorMgr.h"
+#include "widget/picture/SpriteStuff.h"
+#include "world/actors/hero/GPlayerHost.h"
+
+namespace GGAME {
+namespace {
+
+using namespace GCORE;
+using namespace goodsRules;
+using GMODEL::models;
+
+constexpr int helmet = 2;  // a hat is worn in the same slot of the window
+constexpr int firstZodiac = 14, lastZodiac = 25;
+constexpr DropCode fashion{CarryBody, LocFashion}, hat{CarryBody, LocHat};
+
+GMODEL::BagModel* bag() { return models()->getBagModel(); }
+bool isStallRunning() { return models()->getStallModel()->offlineStallStart > 0; }
+bool isForBelt(const GGoods& goods) { return goods.type == 3 || goods.type == 9; }
+
+GGoods* goodsAt(DropCode place) {
+  const GCarry* carry = GPlayerHost::getInstance()->getCarry(place.container);
+  return carry ? carry->getGoods(place.cell) : nullptr;
+}
+
+/// By the cells of the container, not those of its window.
+DropCode realPlace(DropCode place) {
+  if (place.container == CarryStore) place.cell = models()->getStoreModel()->getRealPos(place.cell);
+  return place;
+}
+
+bool mayTakeFrom(DropCode place) {
+  if (place.container == CarryBag) return !bag()->isStallState(place.cell);
+  if (place.container == CarryStall) return !isStallRunning();
+  constexpr int others[] = {CarryBody, CarryBelt, CarryStore, CarryFunction};
+  return std::ranges::count(others, place.container);
+}
+
+void setGoodsVisible(DropCode place, bool visible) {
+  if (place == fashion) models()->getPropertyModel()->setFashionNudeShow(!visible);
+  if (place.container == CarryBag) return bag()->setGoodsVisible(place.cell, visible);
+  models()->notifyGoodsVisible(place.container, place.cell, visible);
+}
+
+bool isClosed(int container) {
+  if (container == CarryTrade) return models()->getTradeModel()->agreed;
+  return container == CarryStall && (isStallRunning() || models()->getStallModel()->isFull());
+}
+
+}  // namespace
+
+GoodsHand::~GoodsHand() {
+  if (running_ == this) running_ = nullptr;
+}
+
+bool GoodsHand::init() {
+  if (!Widget::init()) return false;
+  running_ = this;
+  setName("hand");
+  setAnchorPoint({0, 0});
+  setContentSize(engine::Director::visibleSize());
+  const float side = std::round(42 * look_.iconScale);
+  const auto holder = Widget::create();
+  holder->setContentSize({side, side});
+  holder->setScale(look_.scale());
+  addChild(holder);
+  holder_ = holder;
+  icon_ = SpriteStuff::createIn(holder, look_.iconScale);
+  return true;
+}
+
+void GoodsHand::update(float dt) { icon_->update(dt); }
+
+void GoodsHand::moveTo(engine::Vec2 world) { holder_->setPosition(toLocal(world)); }
+
+bool GoodsHand::isSourceGood(int container, int cell) const {
+  return container == source_.container && realPlace({container, cell}) == source_;
+}
+
+GGoods* GoodsHand::getSourceGoods() const {
+  GGoods* goods = held_ ? goodsAt(source_) : nullptr;
+  return goods && goods->configId == held_->configId ? goods : nullptr;
+}
+
+// Taking
+
+void GoodsHand::pickUp(DropCode place) {
+  if (place == DropCode{CarryBag, DropCode::goldCell}) {
+    source_ = {DropCode::gold};
+    return icon_->showGold();
+  }
+  if (place == DropCode{CarryBody, helmet} && goodsAt(hat)) place = hat;
+  if (!mayTakeFrom(place)) return;
+  const DropCode source = realPlace(place);
+  if (const GGoods* goods = goodsAt(source)) {
+    hold(source, *goods);
+    setGoodsVisible(source, false);
+  }
+}
+
+void GoodsHand::hold(DropCode source, const GGoods& goods) {
+  source_ = source;
+  icon_->setGoods(&held_.emplace(goods));
+}
+
+void GoodsHand::clearGood() {
+  icon_->setGoods(nullptr);
+  held_.reset();
+  source_ = {};
+}
+
+void GoodsHand::putBack() {
+  const DropCode source = source_;
+  clearGood();
+  setGoodsVisible(source, true);
+}
+
+// Putting down
+
+void GoodsHand::putDown(DropCode place, Rules rules, Facts known) {
+  if (source_.container != DropCode::gold && !getSourceGoods()) return putBack();
+  const DropCode target = aimedAt(place);
+  carryOut(rules(source_.container, target.container, known | factsOf(place, target)), target);
+}
+
+/// Some goods find their own cell.
+DropCode GoodsHand::aimedAt(DropCode place) const {
+  if (source_.container == CarryStore && place.container == CarryBag) return {CarryBag, bag()->getFirstEmptyPos()};
+  if (!held_ || place.container != CarryBody) return place;
+  if (place.cell == helmet && (source_ == hat || held_->hasEquipLoc(LocHat))) return hat;
+  const bool isZodiac = look_.goodsByDrag && place.cell >= firstZodiac && place.cell <= lastZodiac;
+  if (isZodiac && !held_->config->loc.empty()) return {CarryBody, held_->config->loc.front()};
+  return place;
+}
+
+Facts GoodsHand::factsOf(DropCode place, DropCode target) const {
+  const auto fact = [](Fact fact, bool holds) -> Facts { return holds ? fact : 0; };
+  const bool isOwnContainer = place.container == source_.container;
+  const Facts ofWindow =
+      fact(GoldField, place.cell == DropCode::goldCell) | fact(Closed, !isOwnContainer && isClosed(place.container));
+  const GGoods* goods = getSourceGoods();
+  if (!goods) return ofWindow;
+
+  const GGoods* there = goodsAt(realPlace(place));
+  const bool fits = target.container == CarryFunction
+                        ? source_.container == CarryBag && models()->getFuncPlatModel()->isAllow(source_.cell)
+                        : target.container == CarryBody && goods->hasEquipLoc(EquipLoc(target.cell));
+  return ofWindow | fact(Stacking, goods->isStacking()) | fact(ForBelt, isForBelt(*goods)) | fact(Fits, fits) |
+         fact(SameCell, realPlace(target) == source_) | fact(Empty, !there) |
+         fact(Marked, place.container == CarryBag && bag()->isStallState(place.cell)) |
+         fact(HoldsSame, there && goods->canStacking(there)) | fact(HoldsBeltGoods, there && isForBelt(*there)) |
+         fact(BagFull, bag()->getFirstEmptyPos() < 0);
+}
+
+/// Where the server has the last word, the cell looks empty until it answers; where the player is asked first, it
+/// doesn't.
+void GoodsHand::carryOut(Action action, DropCode target) {
+  const auto [container, cell] = source_;
+  auto* requests = GNET::GNetBehaviorMgr::getInstance();
+  switch (action) {
+    case Action::Keep:
+      return;
+    case Action::PutBack:
+      return putBack();
+    case Action::Move:
+      clearGood();
+      return requests->requestMoveGoods(container, cell, target.container, target.cell);
+    case Action::Swap:
+    case Action::Displace:
+      hold(action == Action::Swap ? source_ : DropCode{CarryBag, bag()->getFirstEmptyPos()}, *goodsAt(target));
+      return requests->requestMoveGoods(container, cell, target.container, target.cell);
+    case Action::MoveSome:
+      putBack();
+      return bag()->moveGoods(container, cell, target.container, target.cell);
+    case Action::Use:
+      putBack();
+      return models()->getPanelModel()->useGoods(cell);
+    case Action::Offer:
+      putBack();
+      return bag()->moveToStall(cell);
+    case Action::Withdraw:
+      clearGood();
+      return requests->requestTGStallDelGoods(cell);
+    case Action::TradeGold:
+      putBack();
+      return models()->getTradeModel()->putGold();
+    case Action::Throw:
+      getSourceGoods()->isStacking() && getSourceGoods()->count >= 2 ? putBack() : clearGood();
+      return bag()->throwGoods(container, cell);
+    case Action::ThrowGold:
+      clearGood();
+      return bag()->throwGold();
+  }
+}
+
+}  // namespace GGAME

@@ -1,0 +1,129 @@
+#include "ui/common/goods/GoodsRules.h"
+
+#include <span>
+
+#include "ui/common/goods/DragInterface.h"
+#include "world/goods/GCarry.h"
+
+namespace GGAME::goodsRules {
+namespace {
+
+using enum Action;
+
+constexpr int Bag = GCORE::CarryBag, Body = GCORE::CarryBody, Belt = GCORE::CarryBelt, Store = GCORE::CarryStore;
+constexpr int Stall = GCORE::CarryStall, Trade = GCORE::CarryTrade, Platform = GCORE::CarryFunction;
+constexpr int Gold = DropCode::gold, Ground = DropCode::none, Any = -2;
+constexpr Facts Always = 0;
+
+/// The first one counts whose facts all hold.
+struct Rule {
+  int source, target;
+  Facts when;
+  Action action;
+};
+
+// clang-format off
+constexpr Rule dragRules[] = {
+    {Gold,     Ground,   Always,                   ThrowGold},
+    {Gold,     Trade,    Closed,                   PutBack},
+    {Gold,     Trade,    GoldField,                TradeGold},
+    {Any,      Any,      GoldField,                PutBack},
+
+    {Stall,    Bag,      Always,                   Withdraw},
+    {Platform, Bag,      Always,                   Move},
+    {Any,      Bag,      Marked,                   PutBack},
+    {Any,      Any,      Closed,                   PutBack},
+    {Belt,     Belt,     SameCell | Tapped,        Use},
+    {Any,      Any,      SameCell,                 PutBack},
+
+    {Bag,      Ground,   Always,                   Throw},
+    {Bag,      Bag,      Always,                   Move},
+    {Bag,      Body,     Fits,                     Move},
+    {Bag,      Belt,     ForBelt,                  Move},
+    {Bag,      Store,    Stacking,                 MoveSome},
+    {Bag,      Store,    Always,                   Move},
+    {Bag,      Stall,    Always,                   Offer},
+    {Bag,      Trade,    Stacking,                 MoveSome},
+    {Bag,      Trade,    Always,                   Move},
+    {Bag,      Platform, Fits,                     Move},
+
+    {Body,     Bag,      Always,                   Move},
+
+    {Belt,     Ground,   Always,                   Throw},
+    {Belt,     Bag,      Always,                   Move},
+    {Belt,     Belt,     Always,                   Move},
+    {Belt,     Store,    Stacking,                 MoveSome},
+    {Belt,     Store,    Always,                   Move},
+
+    {Store,    Store,    Always,                   Move},
+    {Store,    Bag,      BagFull,                  PutBack},
+    {Store,    Bag,      Stacking,                 MoveSome},
+    {Store,    Bag,      Always,                   Move},
+};
+
+constexpr Rule clickRules[] = {
+    {Gold,     Ground,   Always,                   ThrowGold},
+    {Gold,     Trade,    GoldField | Closed,       Keep},
+    {Gold,     Trade,    GoldField,                TradeGold},
+    {Gold,     Any,      Always,                   PutBack},
+    {Any,      Any,      Closed,                   Keep},
+    {Bag,      Bag,      GoldField,                PutBack},
+    {Bag,      Trade,    GoldField,                TradeGold},
+    {Any,      Any,      GoldField,                Keep},
+
+    {Stall,    Bag,      Always,                   Withdraw},
+    {Platform, Bag,      Always,                   Move},
+    {Platform, Any,      Always,                   Keep},
+    {Any,      Bag,      Marked,                   Keep},
+    {Any,      Any,      SameCell,                 PutBack},
+
+    {Bag,      Ground,   Always,                   Throw},
+    {Bag,      Bag,      Empty,                    Move},
+    {Bag,      Bag,      HoldsSame,                Move},
+    {Bag,      Bag,      Always,                   Swap},
+    {Bag,      Body,     Fits,                     Move},
+    {Bag,      Belt,     ForBelt | Empty,          Move},
+    {Bag,      Belt,     ForBelt | HoldsSame,      Move},
+    {Bag,      Belt,     ForBelt | HoldsBeltGoods, Swap},
+    {Bag,      Store,    Stacking,                 MoveSome},
+    {Bag,      Store,    Always,                   Move},
+    {Bag,      Stall,    Always,                   Offer},
+    {Bag,      Trade,    Stacking,                 MoveSome},
+    {Bag,      Trade,    Always,                   Move},
+    {Bag,      Platform, Fits,                     Move},
+
+    {Body,     Bag,      Always,                   Move},
+
+    {Belt,     Ground,   Always,                   Throw},
+    {Belt,     Bag,      Empty,                    Move},
+    {Belt,     Bag,      HoldsSame,                Move},
+    {Belt,     Bag,      HoldsBeltGoods,           Swap},
+    {Belt,     Bag,      BagFull,                  Keep},
+    {Belt,     Bag,      Always,                   Displace},
+    {Belt,     Belt,     Empty,                    Move},
+    {Belt,     Belt,     HoldsSame,                Move},
+    {Belt,     Belt,     Always,                   Swap},
+    {Belt,     Store,    Stacking,                 MoveSome},
+    {Belt,     Store,    Always,                   Move},
+
+    {Store,    Store,    Always,                   Move},
+    {Store,    Bag,      BagFull,                  Keep},
+    {Store,    Bag,      Stacking,                 MoveSome},
+    {Store,    Bag,      Always,                   Move},
+};
+// clang-format on
+
+Action lookUp(std::span<const Rule> rules, int source, int target, Facts facts, Action otherwise) {
+  for (const Rule& rule : rules) {
+    const bool isMeant = (rule.source == source || rule.source == Any) && (rule.target == target || rule.target == Any);
+    if (isMeant && (facts & rule.when) == rule.when) return rule.action;
+  }
+  return otherwise;
+}
+
+}  // namespace
+
+Action ofDrag(int source, int target, Facts facts) { return lookUp(dragRules, source, target, facts, PutBack); }
+Action ofClick(int source, int target, Facts facts) { return lookUp(clickRules, source, target, facts, Keep); }
+
+}  // namespace GGAME::goodsRules

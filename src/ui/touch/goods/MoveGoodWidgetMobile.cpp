@@ -1,0 +1,112 @@
+#include "ui/touch/goods/MoveGoodWidgetMobile.h"
+
+#include "model/ModelManager.h"
+#include "model/character/PropertyModel.h"
+#include "model/character/RemotePropertyModel.h"
+#include "model/character/SkillMobileModel.h"
+#include "model/goods/BagModel.h"
+#include "model/goods/StoreModel.h"
+#include "model/npc/FuncPlatModel.h"
+#include "model/tips/AttrModelMobile.h"
+#include "model/trade/StallModel.h"
+#include "model/trade/StallRemoteModel.h"
+#include "model/trade/TradeModel.h"
+#include "ui/common/root/GameRoot.h"
+#include "world/goods/GCarry.h"
+
+namespace GGAME {
+namespace {
+
+using engine::Event;
+using engine::Touch;
+using GMODEL::models;
+
+void clearAllChosen() {
+  models()->getBagModel()->clearChooseState();
+  models()->getPropertyModel()->clearChooseState();
+  models()->getRemotePropertyModel()->clearChooseState();
+  models()->getTradeModel()->clearChooseState();
+  models()->getStallModel()->clearChooseState();
+  models()->getStallRemoteModel()->clearChooseState();
+  models()->getStoreModel()->clearChooseState();
+  models()->getFuncPlatModel()->clearChooseState();
+  models()->getSkillMobileModel()->clearChooseState();
+}
+
+/// Any touch closes the tips. One on the goods in the bag that the tip is about uses them, and does nothing else.
+void dismissTips(GameRoot& root, engine::Vec2 point, Event& event) {
+  root.closeTip();
+  if (!root.isTipDialogVisible()) return;
+  auto* tips = models()->getAttrModelMobile();
+  const DropCode described{std::exchange(tips->lastContainer, -1), std::exchange(tips->lastPos, -1)};
+  clearAllChosen();
+  root.closeTipDialog();
+
+  auto* bag = models()->getBagModel();
+  if (described.container != GCORE::CarryBag || root.captureItem(point) != described) return;
+  if (bag->isStallState(described.cell)) return;
+  bag->useGoods(described.cell);
+  event.stop();
+}
+
+}  // namespace
+
+bool MoveGoodWidgetMobile::init() {
+  if (!GoodsHand::init()) return false;
+  listen(engine::TouchHandlers{.began = [this](Touch* touch, Event* event) { return onBegan(*touch, *event); },
+                               .moved = [this](Touch* touch, Event*) { onMoved(*touch); },
+                               .ended = [this](Touch* touch, Event*) { onEnded(*touch); },
+                               .cancelled =
+                                   [this](Touch* touch, Event*) {
+                                     if (follows(*touch)) letGo();
+                                   }});
+  return true;
+}
+
+bool MoveGoodWidgetMobile::onBegan(const Touch& touch, Event& event) {
+  if (follows(touch)) letGo();  // its end was lost
+  if (grip_) return false;
+  if (GameRoot* root = GameRoot::running()) dismissTips(*root, touch.location, event);
+  finger_ = touch.id;
+  moveTo(touch.location);
+  return true;
+}
+
+void MoveGoodWidgetMobile::grip(Grip grip) {
+  if (grip_) return;
+  grip_ = std::move(grip);
+  moveDistance_ = 0;
+  dragBegun_ = grip_->dragsFrom == 0;
+  if (dragBegun_) pickUp(grip_->place);
+}
+
+void MoveGoodWidgetMobile::onMoved(const Touch& touch) {
+  if (!follows(touch)) return;
+  moveTo(touch.location);
+  const engine::Vec2 way = touch.location - touch.start;
+  moveDistance_ = std::max(moveDistance_, int(std::hypot(way.x, way.y)));
+  if (moveDistance_ >= grip_->dragsFrom && !std::exchange(dragBegun_, true)) pickUp(grip_->place);
+}
+
+void MoveGoodWidgetMobile::onEnded(const Touch& touch) {
+  if (!follows(touch)) return;
+  const Grip grip = *std::exchange(grip_, std::nullopt);
+  const bool tapped = moveDistance_ <= Grip::tapReach;
+  if (!isEmpty()) onMoveEnd(touch.location, tapped);
+  if (tapped && grip.onTap && grip.node->isOnStage()) grip.onTap();
+}
+
+void MoveGoodWidgetMobile::onMoveEnd(engine::Vec2 point, bool tapped) {
+  GameRoot* root = GameRoot::running();
+  const DropCode place = root ? root->captureItem(point) : DropCode{DropCode::covered};
+  const bool isGround = place.container < 0;
+  if (!isGround && (place.container == DropCode::covered || place.cell < 0)) return putBack();
+  putDown(isGround ? DropCode{} : place, goodsRules::ofDrag, tapped ? goodsRules::Tapped : 0);
+}
+
+void MoveGoodWidgetMobile::letGo() {
+  grip_.reset();
+  putBack();
+}
+
+}  // namespace GGAME
