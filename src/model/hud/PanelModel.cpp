@@ -37,6 +37,7 @@ auto PanelModel::getTargetCell() const -> GCORE::GCell {
 }
 void PanelModel::setGoods(int, GCORE::GGoods*) { PENDING(); }
 void PanelModel::deleteGoods(int) { PENDING(); }
+void PanelModel::useGoods(int) { PENDING(); }
 void PanelModel::setGoodsVisible(int, bool) { PENDING(); }
 void PanelModel::privateChat(const std::string&) { PENDING(); }
 void PanelModel::setRebornInfo(int) { PENDING(); }

@@ -52,6 +52,7 @@ class PanelModel {
   GCORE::GCell getTargetCell() const;
 
   // The belt
+  void useGoods(int cell);
   void setGoods(int cell, GCORE::GGoods* goods);
   void deleteGoods(int cell);
   void setGoodsVisible(int cell, bool visible);

@@ -82,7 +82,4 @@ class GoodsCells {
   int64_t lastClickTime_ = 0;
 };
 
-/// Puts a tip to the right of the node, or to its left where the screen ends.
-void placeTipBeside(engine::Node* tip, const engine::Node* node);
-
 }  // namespace GGAME
