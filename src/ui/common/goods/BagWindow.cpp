@@ -11,7 +11,7 @@ namespace GGAME {
 namespace {
 
 constexpr int cellCount = GCORE::GBagCarry::MaxSize;
-constexpr float margin = 100;  // to the left and the upper edge of the screen
+constexpr float edgeGap = 100;  // to the left and the upper edge of the screen
 
 GMODEL::BagModel* model() { return GMODEL::models()->getBagModel(); }
 
@@ -25,7 +25,7 @@ bool BagWindow::init() {
   if (!build({.layout = "game/gameMenu/BgLayer.csb", .draggable = true})) return false;
   setName("bag");
   if (look.touchScaled) setScale(look.scale() * 0.9f);
-  placeAt({margin, engine::Director::visibleSize().height - margin});
+  placeAt({edgeGap, engine::Director::visibleSize().height - edgeGap});
 
   gold_ = need<engine::Text>("panel/textInfo");
   gems_ = need<engine::Text>("panel/textGemNum");
@@ -47,7 +47,7 @@ void BagWindow::setVisible(bool visible) {
 
 void BagWindow::openViewByCoord(float x) {
   showView();
-  placeAt({x, engine::Director::visibleSize().height - margin});
+  placeAt({x, engine::Director::visibleSize().height - edgeGap});
 }
 
 void BagWindow::showDialog(const std::string& text, Act onClose) { dialogs::tell(text, std::move(onClose)); }

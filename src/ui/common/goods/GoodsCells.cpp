@@ -198,7 +198,7 @@ void GoodsCells::showTip(int cell) {
   const int container = setup_.tipContainer.value_or(setup_.container);
   GCORE::GGoods* goods = icon(cell)->getGoods();
   engine::Node* tip = look_.goodsByDrag ? GMODEL::models()->getAttrModelMobile()->showGoodsAttr(container, cell, goods)
-                                      : GMODEL::models()->getAttrModel()->showGoodsAttr(container, cell, goods);
+                                        : GMODEL::models()->getAttrModel()->showGoodsAttr(container, cell, goods);
   if (tip) placeBeside(tip, node(cell));
 }
 

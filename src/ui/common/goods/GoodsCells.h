@@ -25,8 +25,8 @@ class GoodsCells {
     std::optional<int> tipContainer;   // what the tip models know them by, if not by that
     bool dragsAtOnce = false;          // as soon as the finger is down
     std::function<bool(int)> mayMove;  // from or to this cell; else always
-    CellAct onTap;    // by touch: in place of tip and mark. With the mouse: a click on a cell that moves nothing
-    CellAct onUse;    // a double click or a right click
+    CellAct onTap;  // by touch: in place of tip and mark. With the mouse: a click on a cell that moves nothing
+    CellAct onUse;  // a double click or a right click
     bool tips = true;
   };
 
@@ -54,9 +54,9 @@ class GoodsCells {
   bool isChosen(int cell) const;
   void clearChosen();
 
-  int cellAt(engine::Vec2 world) const;       // DropCode::none beside them
+  int cellAt(engine::Vec2 world) const;        // DropCode::none beside them
   DropCode capture(engine::Vec2 world) const;  // the window's answer to captureDragItem()
-  void showTip(int cell);                     // beside it, on the screen
+  void showTip(int cell);                      // beside it, on the screen
 
  private:
   struct Cell {

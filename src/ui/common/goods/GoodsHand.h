@@ -35,7 +35,7 @@ class GoodsHand : public engine::Widget {
   void update(float dt) override;
 
   // Each family has one of the two
-  virtual void grip(Grip /*grip*/) {}           // of the touch that has just begun
+  virtual void grip(Grip /*grip*/) {}            // of the touch that has just begun
   virtual void setClickGood(DropCode /*at*/) {}  // picks up what is there, or puts down what it holds
 
   bool isEmpty() const { return source_.container < 0; }
