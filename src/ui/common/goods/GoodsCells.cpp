@@ -2,11 +2,11 @@
 
 #include "base/GTime.h"
 #include "engine/base/log.h"
-#include "engine/scene/director.h"
 #include "model/ModelManager.h"
 #include "model/tips/AttrModel.h"
 #include "model/tips/AttrModelMobile.h"
 #include "ui/common/goods/GoodsHand.h"
+#include "ui/common/tip/TipDialog.h"
 #include "widget/UIRoot.h"
 
 namespace GGAME {
@@ -26,15 +26,6 @@ void onFingerDown(Widget* node, std::function<GoodsHand::Grip()> grip) {
 
 void handClick(DropCode place) {
   if (GoodsHand* hand = GoodsHand::running()) hand->setClickGood(place);
-}
-
-void placeBeside(engine::Node* tip, const engine::Node* node) {
-  const engine::Size screen = engine::Director::visibleSize(), size = node->getContentSize();
-  const engine::Rect box = tip->boundingBox();
-  Vec2 topLeft = node->toWorld({size.width, size.height});
-  if (topLeft.x + box.width > screen.width) topLeft.x = std::max(0.f, node->toWorld({0, 0}).x - box.width);
-  topLeft.y = std::min(std::max(topLeft.y, box.height), screen.height);
-  tip->setPosition(tip->position() + Vec2{std::round(topLeft.x) - box.x, std::round(topLeft.y - box.height) - box.y});
 }
 
 }  // namespace
@@ -199,7 +190,7 @@ void GoodsCells::showTip(int cell) {
   GCORE::GGoods* goods = icon(cell)->getGoods();
   engine::Node* tip = look_.goodsByDrag ? GMODEL::models()->getAttrModelMobile()->showGoodsAttr(container, cell, goods)
                                         : GMODEL::models()->getAttrModel()->showGoodsAttr(container, cell, goods);
-  if (tip) placeBeside(tip, node(cell));
+  if (tip) placeTipBeside(tip, node(cell));
 }
 
 }  // namespace GGAME

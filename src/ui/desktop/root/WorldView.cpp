@@ -3,10 +3,10 @@
 #include "base/Pending.h"
 #include "model/ModelManager.h"
 #include "model/tips/AttrModel.h"
-#include "ui/desktop/team/TeamView.h"
-#include "ui/desktop/tip/DesktopTips.h"
 #include "ui/desktop/goods/BagView.h"
 #include "ui/desktop/goods/MoveGoodWidget.h"
+#include "ui/desktop/team/TeamView.h"
+#include "ui/desktop/tip/DesktopTips.h"
 
 namespace GGAME {
 

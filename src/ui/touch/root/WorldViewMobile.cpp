@@ -3,9 +3,9 @@
 #include "base/Pending.h"
 #include "res/GShadowMgr.h"
 #include "ui/touch/chat/MessageChatMobile.h"
-#include "ui/touch/tip/TouchTips.h"
 #include "ui/touch/goods/BagViewMobile.h"
 #include "ui/touch/goods/MoveGoodWidgetMobile.h"
+#include "ui/touch/tip/TouchTips.h"
 
 namespace GGAME {
 
