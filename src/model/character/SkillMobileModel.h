@@ -7,7 +7,7 @@ namespace GMODEL {
 
 class SkillMobileModel {
  public:
-  SkillMobileNotify* notify = nullptr;
+  Notified<SkillMobileNotify> notify;
 
   void clearChooseState() {
     if (notify) notify->clearChooseState();

@@ -1,9 +1,11 @@
 // What the skill model tells its view.
 #pragma once
 
+#include "model/Notified.h"
+
 namespace GMODEL {
 
-class SkillMobileNotify {
+class SkillMobileNotify : public Notify {
  public:
   virtual void clearChooseState() = 0;
 

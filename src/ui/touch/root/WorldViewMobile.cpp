@@ -6,6 +6,7 @@
 #include "ui/touch/goods/BagViewMobile.h"
 #include "ui/touch/goods/MoveGoodWidgetMobile.h"
 #include "ui/touch/tip/TouchTips.h"
+#include "ui/touch/map/MapViewMobile.h"
 
 namespace GGAME {
 
@@ -20,6 +21,8 @@ GameRoot::MakeWindow WorldViewMobile::makerOf(WindowId id) const {
       return maker<MessageChatMobile>;
 
       // Skills and maps
+    case WindowId::Map:
+      return maker<MapViewMobile>;
 
       // The character
 
