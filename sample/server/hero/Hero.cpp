@@ -32,6 +32,8 @@ Hero::Hero(World& world, const engine::Json& entry)
     each(entry, key, [&](auto& goods) { carries_[carry].at(goods.value("pos", 0u)) = Goods::from(goods); });
   each(entry, "skills", [this](const engine::Json& skill) {
     skills[skill.value("id", 0)] = {skill.value("lv", 1), skill.value("exp", 0), skill.value("shutcut", 0)};
+    if (const int slot = skill.value("pad", -1); slot >= 0)
+      settings["u_skill_" + std::to_string(slot)] = std::to_string(skill.value("id", 0));
   });
   workOutPowers();
   hp = hpMax;

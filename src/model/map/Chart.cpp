@@ -34,7 +34,9 @@ std::optional<Chart> Chart::of(const GCORE::GMap* map) {
   return Chart{file, picture->texture(), size, isEnlarged ? float(zoom) : 1};
 }
 
-std::string locationText(GCORE::GCell cell) { return "(" + std::to_string(cell.x) + "," + std::to_string(cell.y) + ")"; }
+std::string locationText(GCORE::GCell cell) {
+  return "(" + std::to_string(cell.x) + "," + std::to_string(cell.y) + ")";
+}
 
 Color3B colorOf(MiniMapRole role) {
   constexpr Color3B colors[] = {{255, 255, 255}, {0, 255, 0}, {255, 0, 0}, {255, 105, 180}, {255, 255, 0},

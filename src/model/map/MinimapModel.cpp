@@ -59,8 +59,8 @@ void MinimapModel::onTrackStep(const Path& remaining) {
 
 void MinimapModel::onTeamNotifySmall(const std::vector<GGAME::TeamMember>& members) {
   constexpr int online = 1;
-  updateDisplay();
   for (const auto& member : members) {
+    near_.markAsMate(member.name);
     if (member.state != online) onTeamMatesLeave(0, member.name);
   }
 }

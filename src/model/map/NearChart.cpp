@@ -98,7 +98,8 @@ void NearChart::cutPicture() {
 }
 
 Vec2 NearChart::pointOf(GCell cell) const {
-  return middle + Vec2{float(cell.x - centre_.x) * chart_.cellSize().x, float(centre_.y - cell.y) * chart_.cellSize().y};
+  return middle +
+         Vec2{float(cell.x - centre_.x) * chart_.cellSize().x, float(centre_.y - cell.y) * chart_.cellSize().y};
 }
 
 GCell NearChart::cellAt(Vec2 point) const {
@@ -120,6 +121,12 @@ void NearChart::update(const GRole& role) {
 
 void NearChart::remove(const GRole& role) {
   if (const auto entry = dots_.extract({role.getObjType(), role.getID()})) entry.mapped()->removeFromParent();
+}
+
+void NearChart::markAsMate(const std::string& name) {
+  const GRole* player = GPlayerRemoteMgr::getInstance()->findPlayer(name);
+  const auto found = player ? dots_.find({MAP_OBJ_PLAYER, player->getID()}) : dots_.end();
+  if (found != dots_.end()) found->second->setColor(colorOf(MiniMapRole::TeamMate));
 }
 
 void NearChart::mark(const GRole& role, Sprite* dot) const {

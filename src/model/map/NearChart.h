@@ -31,6 +31,7 @@ class NearChart {
   void add(const GCORE::GRole& role);
   void update(const GCORE::GRole& role);
   void remove(const GCORE::GRole& role);
+  void markAsMate(const std::string& name);  // before the team knows of it
   void showPath(const GCORE::Path& path);
 
  private:

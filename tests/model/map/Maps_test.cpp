@@ -90,9 +90,11 @@ TEST_F(Maps, DotsFollowThoseTheyStandForAndTellTheirKind) {
 }
 
 TEST_F(Maps, TeamMatesShowOnTheFullMapWhileTheyAreThere) {
-  const std::function<void()> partings[] = {
-      [&] { small.onTeamMatesLeave(7, "Lan"); }, [&] { small.onTeamNotifySmall({{"Lan", 0}}); },
-      [&] { small.onLeaveTeam(); }, [&] { enterMap({.name = "Grey Keep"}); }};
+  const std::function<void()> partings[] = {[&] { small.onTeamMatesLeave(7, "Lan"); },
+                                            [&] {
+                                              small.onTeamNotifySmall({{"Lan", 0}});
+                                            },
+                                            [&] { small.onLeaveTeam(); }, [&] { enterMap({.name = "Grey Keep"}); }};
   for (const auto& part : partings) {
     small.onTeamNotifyBig(7, "Lan", {1, 1});
     small.onTeamNotifyBig(7, "Lan", {32, 10});

@@ -69,8 +69,8 @@ void SkillItemMobile::setHangUpScaling(bool on) {
   outer_->stopAllActions();
   outer_->setScale(1);
   if (!on) return;
-  outer_->runAction(Act::repeatForever(
-      Act::sequence({Act::scaleTo(0.15f, 1.1f), Act::scaleTo(0.3f, 0.8f), Act::scaleTo(0.15f, 1)})));
+  outer_->runAction(
+      Act::repeatForever(Act::sequence({Act::scaleTo(0.15f, 1.1f), Act::scaleTo(0.3f, 0.8f), Act::scaleTo(0.15f, 1)})));
 }
 
 // Cooling down

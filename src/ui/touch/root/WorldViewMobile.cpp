@@ -5,8 +5,8 @@
 #include "ui/touch/chat/MessageChatMobile.h"
 #include "ui/touch/goods/BagViewMobile.h"
 #include "ui/touch/goods/MoveGoodWidgetMobile.h"
-#include "ui/touch/tip/TouchTips.h"
 #include "ui/touch/map/MapViewMobile.h"
+#include "ui/touch/tip/TouchTips.h"
 
 namespace GGAME {
 
