@@ -79,7 +79,7 @@ const SampleTable tables[] = {
     {"cfg_stallcell.json", into<StallCellConfigMgr, &StallCellConfigMgr::Read>,
      [] { return StallCellConfigMgr::getInstance()->getGemPrice(1, 3) == 40; }},
     {"cfg_property.json", into<GPropertyConfigMgr, &GPropertyConfigMgr::Read>,
-     [] { return GPropertyConfigMgr::getInstance()->names().back() == "Luck"; }},
+     [] { return GPropertyConfigMgr::getInstance()->names().back() == "Spirit"; }},
     {"cfg_sensitive.json", into<DFAMgr, &DFAMgr::read>,
      [] { return DFAMgr::getInstance()->hasSensitiveWords("a badword"); }},
     {"../world.json", into<ServerConfigMgr, &ServerConfigMgr::Read>,

@@ -32,6 +32,7 @@ bool Fighter::mayHurt(Fighter& other) {
   const Hero *mine = master(), *theirs = other.master();
   if (mine == theirs) return false;  // nor do wild monsters fight each other
   if (!theirs) return true;
+  if (theirs->playMode != PlayMode::Normal) return false;
   if (theirs->isCutOff() || map->isSafe(other.cell)) return false;
   return !mine || (!map->isSafe(cell) && wantsToHurt(*mine, *theirs));
 }

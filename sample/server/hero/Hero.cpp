@@ -41,6 +41,7 @@ Hero::Hero(World& world, const engine::Json& entry)
 }
 
 void Hero::showTo(Hero& hero) const {
+  if (playMode == PlayMode::Cloaked) return;
   hero.tell(figure(*this));
   if (!stallName.empty())
     hero.tell(Message(ServerMsgId::StallBroadcast).u16(id).s8(stallName).u8(direction).cell(cell));
@@ -70,7 +71,7 @@ const GSET::GRoleAttributeConfig& Hero::levelRow() const {
 
 void Hero::workOutPowers() {
   const auto worn = [this](int word) {
-    int sum = 0;
+    int sum = granted.contains(word) ? granted.at(word) : 0;
     for (const Goods& goods : carries_[Body]) sum += goods.count > 0 ? goods.word(word) : 0;
     return sum;
   };

@@ -15,6 +15,7 @@ class Connection;
 
 enum Occupation { Warrior = 1, Mage, Taoist };
 enum class AttackMode { Peace, All, Evil, Guild, Team, Enemy };
+enum class PlayMode { Normal, Cloaked, Invincible };  // of a game master
 
 struct Skill {
   int level = 1, experience = 0, shortcut = 0;
@@ -92,6 +93,8 @@ class Hero : public Fighter {
   int transmigration = 0, official = 0, godLevel = 0;
   int stallCells = 0, storePages = 1;
   bool gameMaster;
+  PlayMode playMode = PlayMode::Normal;
+  std::map<int, int> granted;  // by a game master: fighting values, numbered as those of goods
 
   std::weak_ptr<Connection> client;
   std::function<void(const Message&)> listener;  // hears all that it is told, in place of a client

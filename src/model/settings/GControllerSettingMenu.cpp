@@ -121,6 +121,8 @@ void GControllerSettingMenu::initUserLocalData() {
 
 // Options
 
+const char* GControllerSettingMenu::tagOf(EventSMType option) { return typeNames[size_t(option)]; }
+
 const SetMenuConfig* GControllerSettingMenu::getSetMenuConfigByTag(const std::string& tag) const {
   const auto found = configs_.find(tag);
   return found == configs_.end() ? nullptr : &found->second;

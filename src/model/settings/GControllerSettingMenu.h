@@ -36,6 +36,8 @@ class GControllerSettingMenu : public Singleton<GControllerSettingMenu> {
   void delayReadGood();                  // all tables are there
   void initUserLocalData();              // the settings that the server keeps have arrived
 
+  static const char* tagOf(EventSMType option);  // its name in the table
+
   // An option without a definition is null, off, "" and 0.
   const SetMenuConfig* getConfig(EventSMType option) const {
     return size_t(option) < byOption_.size() ? byOption_[size_t(option)] : nullptr;

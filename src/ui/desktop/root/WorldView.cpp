@@ -3,8 +3,10 @@
 #include "base/Pending.h"
 #include "model/ModelManager.h"
 #include "model/tips/AttrModel.h"
+#include "ui/desktop/gm/GMView.h"
 #include "ui/desktop/goods/BagView.h"
 #include "ui/desktop/goods/MoveGoodWidget.h"
+#include "ui/desktop/settings/SetMenuView.h"
 #include "ui/desktop/team/TeamView.h"
 #include "ui/desktop/tip/DesktopTips.h"
 
@@ -23,6 +25,10 @@ GameRoot::MakeWindow WorldView::makerOf(WindowId id) const {
       // The character
 
       // Settings
+    case WindowId::Settings:
+      return maker<SetMenuView>;
+    case WindowId::GM:
+      return maker<GMView>;
 
       // NPCs
 

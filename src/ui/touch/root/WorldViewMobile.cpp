@@ -3,9 +3,11 @@
 #include "base/Pending.h"
 #include "res/GShadowMgr.h"
 #include "ui/touch/chat/MessageChatMobile.h"
+#include "ui/touch/gm/GMViewMobile.h"
 #include "ui/touch/goods/BagViewMobile.h"
 #include "ui/touch/goods/MoveGoodWidgetMobile.h"
 #include "ui/touch/map/MapViewMobile.h"
+#include "ui/touch/settings/SetMenuViewMobile.h"
 #include "ui/touch/tip/TouchTips.h"
 
 namespace GGAME {
@@ -27,6 +29,10 @@ GameRoot::MakeWindow WorldViewMobile::makerOf(WindowId id) const {
       // The character
 
       // Settings
+    case WindowId::Settings:
+      return maker<SetMenuViewMobile>;
+    case WindowId::GM:
+      return maker<GMViewMobile>;
 
       // NPCs
 

@@ -1,0 +1,52 @@
+#include "ui/common/form/Fields.h"
+
+#include <algorithm>
+
+#include "base/LeadingInt.h"
+#include "data/StringConfigMgr.h"
+
+namespace GGAME::form {
+
+CE::GMyInputBox* addBox(engine::Node* place, const Look& look, int inputMode, int maxLength) {
+  using namespace engine::color;
+  constexpr engine::Color4B paper{0xef, 0xe3, 0xc8, 0xff};
+  const float fontSize = look.touchScaled ? 18 : 14, margin = std::floor(fontSize / 2);
+  const engine::Size size = place->getContentSize();
+  const auto box =
+      CE::GMyInputBox::create("", "", fontSize, size.width - 2 * margin, size.height, black, blue, white, false, 1);
+  box->setFontColor(paper);
+  box->setInputMode(inputMode);
+  box->setBoxMaxLength(maxLength);
+  box->setAnchorPoint({0, 0});
+  box->setPosition({margin, 0});
+  place->addChild(box);
+  return box;
+}
+
+int tidyNumber(CE::GMyInputBox* box, Bounds bounds) {
+  const int number = int(std::clamp<int64_t>(GBASE::leadingInt(box->getString()), bounds.low, bounds.high));
+  box->setString(std::to_string(number));
+  return number;
+}
+
+void setTicked(engine::Node* check, bool on) {
+  if (auto* tick = check->childByName("img")) tick->setVisible(on);
+}
+
+void onTick(engine::Widget* check, std::function<void(engine::Widget*, bool)> changed) {
+  UITools::addNodeClickListener(check, [changed = std::move(changed)](engine::Widget* sender) {
+    UITools::playClick(UITools::SoundSmall);
+    auto* tick = sender->childByName("img");
+    if (!tick) return;
+    tick->setVisible(!tick->isVisible());
+    changed(sender, tick->isVisible());
+  });
+}
+
+void showKeyedTexts(engine::Node* root) {
+  if (auto* text = dynamic_cast<engine::Text*>(root); text && text->getString().starts_with('@'))
+    text->setString(GSET::StringConfigMgr::getInstance()->getString(text->getString().substr(1)));
+  for (const auto& child : root->children()) showKeyedTexts(child);
+}
+
+}  // namespace GGAME::form

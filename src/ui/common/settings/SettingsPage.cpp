@@ -1,0 +1,93 @@
+#include "ui/common/settings/SettingsPage.h"
+
+#include <algorithm>
+
+#include "ui/common/form/ChoiceList.h"
+
+namespace GGAME {
+
+bool SettingsPage::load(const std::string& name) {
+  if (!loadLayout("game/gameMenu/settings/" + name + ".csb")) return false;
+  form::showKeyedTexts(layout());
+  if (look.touchScaled) UITools::rectifyTexts(layout());
+  return true;
+}
+
+engine::Widget* SettingsPage::controlOf(EventSMType option) const {
+  return dynamic_cast<Widget*>(layout()->findByName(GControllerSettingMenu::tagOf(option)));
+}
+
+void SettingsPage::addChecks(std::span<const EventSMType> options) {
+  for (const EventSMType option : options) {
+    Widget* row = controlOf(option);
+    const SetMenuConfig* config = store()->getConfig(option);
+    if (row) row->setVisible(config);
+    if (!row || !config) continue;
+    if (auto* label = row->child<engine::Text>("label")) label->setString(config->name);
+    if (!config->tip.empty()) tips_.push_back({row, config->tip});
+    form::setTicked(row, store()->getStateByTag(option));
+    form::onTick(row, [option](Widget*, bool on) { store()->listenerChooseCheckState(option, on); });
+  }
+}
+
+void SettingsPage::addBoxes(std::span<const Box> boxes) {
+  for (const Box& rule : boxes) {
+    Widget* place = controlOf(rule.option);
+    if (!place) continue;
+    const SetMenuConfig* config = store()->getConfig(rule.option);
+    if (auto* label = place->child<engine::Text>("label"); label && config) label->setString(config->name);
+    auto* box = editBoxes_.emplace_back(form::addBox(place, look, rule.inputMode, rule.maxLength));
+    box->setString(config ? config->value : "");
+    box->focusCallback = [rule](CE::GMyInputBox* edited, bool editing) {
+      if (!editing) listenerInputSure(edited, rule);
+    };
+  }
+}
+
+void SettingsPage::listenerInputSure(CE::GMyInputBox* box, const Box& rule) {
+  if (rule.inputMode == CE::GMyInputBox::ModeNumeric && (rule.bounds || !box->getString().empty()))
+    form::tidyNumber(box, rule.bounds.value_or(form::Bounds{}));
+  store()->emitMessageState(rule.option, box->getString());
+}
+
+bool SettingsPage::addChoice(const std::string& path, std::function<void(int)> chosen) {
+  const auto list = engine::make<ChoiceList>(look);
+  if (!list->init()) return false;
+  addChild(list, 1);
+  choices_ = list;
+  choices_->onListenerSelect = std::move(chosen);
+  choiceLabel_ = need<engine::Text>(path + "/cut/value");
+  onClick(path, [this, box = need(path)] {
+    choices_->locationSelectIndex(choiceIndex_);
+    choices_->openAt(box);
+  });
+  return true;
+}
+
+std::string SettingsPage::showChoice(int index) {
+  const auto& entries = choices_->entries();
+  choiceIndex_ = size_t(index) < entries.size() ? index : 0;
+  const std::string text = entries.empty() ? "" : entries[size_t(choiceIndex_)];
+  choiceLabel_->setString(text);
+  return text;
+}
+
+const SettingsPage::Tip* SettingsPage::tipAt(engine::Vec2 world) const {
+  const auto found = std::ranges::find_if(tips_, [world](const Tip& tip) { return tip.row->isMouseMove(world); });
+  return found == tips_.end() ? nullptr : &*found;
+}
+
+void SettingsPage::open() { setVisible(true); }
+
+void SettingsPage::close() {
+  finishInput();
+  setVisible(false);
+}
+
+void SettingsPage::finishInput() {
+  if (choices_) choices_->close();
+  for (auto* box : editBoxes_)
+    if (box->isBoxKeyboard()) box->closeBoxKeyboard();
+}
+
+}  // namespace GGAME
