@@ -140,7 +140,7 @@ TEST(SampleServerThread, TellsWhoeverEntersWhatTheClientReads) {
   const std::map<int, std::string> fields = {
       {131, "1 1 s211sss s211sss s211sss s"},
       {135, "1ss2S1"},
-      {136, "ss121188 444444 2 22222 22222 22 SSSSS SSSSS SSS 4111s111 1 11111 1111 222 1"},
+      {136, "ss121188 444444 2 22222 22222 22 SSSSS SSSSS SSS 4111s111 11 11111 1111 222 1"},
       {138, "ss221"},
       {139, "222111 22222 22 41s2 1111 44s 1 111 1111 222"},
       {189, "22222"},
@@ -156,7 +156,8 @@ TEST(SampleServerThread, TellsWhoeverEntersWhatTheClientReads) {
     const int id = uint8_t(message[0]);
     std::string expected = fields.at(id);
     std::erase(expected, ' ');
-    EXPECT_TRUE(isMadeOf(message, expected)) << id;
+    const bool isWelcome = id == 254 && isMadeOf(message, "2S1");
+    EXPECT_TRUE(isWelcome || isMadeOf(message, expected)) << id;
     heard.insert(id);
   }
   EXPECT_EQ(heard.size(), fields.size());

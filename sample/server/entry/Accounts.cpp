@@ -34,6 +34,8 @@ void Accounts::loadAccounts(World& world) {
 void Accounts::addRole(const std::string& account, const engine::Json& description) {
   Hero& hero = world_->addHero(description);
   hero.account = account;
+  constexpr int merchant = 6;  // without this badge a client lets nobody below level 52 speak
+  hero.badges.insert(merchant);
   accounts_[account].roles.push_back(&hero);
 }
 

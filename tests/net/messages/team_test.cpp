@@ -1,7 +1,7 @@
 #include "model/ModelManager.h"
-#include "model/chat/MessageModel.h"
 #include "model/team/TeamModel.h"
 #include "net/Hearing.h"
+#include "support/game/ChatLines.h"
 
 using GGAME::TeamMember;
 using testing::IsEmpty;
@@ -9,18 +9,13 @@ namespace Sent = GNET::ExtRequestId;
 
 namespace {
 
-struct ChatLines : GMODEL::MessageNotify {
-  ChatLines() { GMODEL::models()->getMessageModel()->addNotify(this); }
-  void addMessage(const GGAME::Message& message) override { lines.push_back(message.content); }
-  bool sendMessage(const std::string&) override { return false; }
-  std::string getLastReceiver() override { return ""; }
-  /// Since the last call, without the remarks on whether the team is open.
+struct TeamLines : ChatLines {
+  /// Without the remarks on whether the team is open.
   std::vector<std::string> take() {
-    for (int i = 0; i < 20; ++i) GMODEL::models()->getMessageModel()->sendMessageInQueue(1);
+    auto lines = ChatLines::take();
     std::erase_if(lines, [](const std::string& line) { return line.starts_with("["); });
-    return std::exchange(lines, {});
+    return lines;
   }
-  std::vector<std::string> lines;
 };
 
 struct View : GMODEL::TeamNotify {
@@ -58,7 +53,7 @@ struct Team : Hearing {
   }
 
   GMODEL::TeamModel& model = *GMODEL::models()->getTeamModel();
-  ChatLines chat;
+  TeamLines chat;
   View view;
 };
 

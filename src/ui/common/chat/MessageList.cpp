@@ -11,6 +11,7 @@ namespace GGAME {
 
 bool MessageList::init(engine::Size size) {
   if (!Layout::init()) return false;
+  setName("chatList");
   setContentSize(size);
   const auto history = ChatHistory::create(size, this);
   addChild(history);

@@ -1,0 +1,92 @@
+#include "ui/touch/chat/MessageChatMobile.h"
+
+#include "model/ModelManager.h"
+#include "model/chat/MessageModel.h"
+#include "support/Screen.h"
+#include "support/Texts.h"
+#include "support/game/WorldStage.h"
+#include "ui/common/root/GameRoot.h"
+#include "ui/touch/TouchLook.h"
+#include "ui/touch/chat/MessageMobile.h"
+
+using namespace GGAME;
+using screen::named;
+
+namespace {
+
+struct ChatRoot : GameRoot {
+  ChatRoot() : GameRoot(touchLook) {}
+  MakeWindow makerOf(WindowId id) const override { return id == WindowId::Chat ? maker<MessageChatMobile> : nullptr; }
+  void addOverlays() override {}
+  void addHud() override {
+    Node* area = add(Node::create(), HudDepth);
+    area->setContentSize({400, 60});
+    area->setPosition(700, 0);
+    lines = MessageMobile::create(area).get();
+  }
+  MessageMobile* lines = nullptr;
+};
+
+struct ChatPanel : WorldStage {
+  ChatPanel() {
+    readSampleTexts();
+    root = engine::create<ChatRoot>();
+    scene().addChild(root, 1000);
+    touch(named("chatLines"));
+  }
+  void touch(const screen::Target& target) {
+    EXPECT_TRUE(screen::tap(target));
+    pass(0.4f);
+  }
+  void hear(const std::string& text) { model.localAddMessage({.name = "Wu", .content = text}); }
+  static std::string input() {
+    std::string text;
+    MessageChatMobile::running()->getInputText(text);
+    return text;
+  }
+
+  engine::RefPtr<ChatRoot> root;
+  GMODEL::MessageModel& model = *GMODEL::models()->getMessageModel();
+};
+
+}  // namespace
+
+TEST_F(ChatPanel, SlidesAwayByItsTabAndIgnoresTapsMeanwhile) {
+  auto& panel = *MessageChatMobile::running();
+  EXPECT_EQ(panel.boundingBox(), (engine::Rect{0, 0, 600, 720}));
+  EXPECT_TRUE(screen::tap(named("chat/tab")));
+  pass(0.1f);
+  panel.openDialog();
+  pass(1);
+  EXPECT_FALSE(panel.isVisible());
+}
+
+TEST_F(ChatPanel, TheHudKeepsOnlyWhatFitsAndSurvivesAnyLine) {
+  hear(std::string(65000, 'w') + "\xff\xe4");
+  for (int i = 1; i <= 5; ++i) hear("line " + std::to_string(i));
+  EXPECT_EQ(root->lines->childCount(), 3);
+  EXPECT_TRUE(screen::shows(screen::Target("line 3").in("chatLines")));
+  EXPECT_TRUE(screen::shows(screen::Target("line 1").in("chat")));
+}
+
+TEST_F(ChatPanel, ACommandFillsTheBoxAndSendingEmptiesItEvenWhenRefused) {
+  touch("Channel"), touch("Team");
+  EXPECT_EQ(input(), "!!");
+  forgetSent();
+  touch("Send");
+  EXPECT_EQ(input(), "");
+  EXPECT_THAT(sent(), testing::IsEmpty());
+
+  touch("Shouts");
+  EXPECT_EQ(model.getMessageState(1), 0);
+  EXPECT_TRUE(screen::shows(named("switch1/img")));
+  EXPECT_FALSE(screen::shows(named("switch0/img")));
+}
+
+TEST_F(ChatPanel, ANameOpensAMenuAboutThatPlayer) {
+  hear("hello");
+  touch(screen::Target("Wu").in("chat"));
+  touch("Invite to guild");
+  EXPECT_STREQ(lastSent(GNET::ExtRequestId::GuildInvite)->readString8(), "Wu");
+  EXPECT_FALSE(screen::shows("Invite to guild"));
+}
