@@ -25,6 +25,7 @@ class GTzFloorVoiceMgr : public Singleton<GTzFloorVoiceMgr> {
   void playBackgroundStop();
   void update(float dt);
   void setVoicePlaying(bool on);  // and tells the player
+  bool isVoicePlaying() const { return on_; }
 
   int playEffectVoice(const std::string& name, float volume);  // the id of the play, or -1
   void playEffectStop(const std::string& name, int id);

@@ -4,6 +4,7 @@
 
 namespace GMODEL {
 
+void SpeechModel::openSpeechPanel(bool) { PENDING(); }
 void SpeechModel::init() { PENDING(); }
 void SpeechModel::pause() { PENDING(); }
 void SpeechModel::resume() { PENDING(); }

@@ -5,6 +5,7 @@ namespace GMODEL {
 
 class SpeechModel {
  public:
+  void openSpeechPanel(bool open);
   void init();
   void pause();
   void resume();

@@ -4,6 +4,8 @@
 
 namespace GMODEL {
 
+void GuildModel::openGuild() { PENDING(); }
+void GuildModel::inviteGuild(const std::string&) { PENDING(); }
 void GuildModel::loadGuildInfo() { PENDING(); }
 auto GuildModel::isGuildMate(const std::string&) const -> bool {
   PENDING();

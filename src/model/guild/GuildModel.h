@@ -14,6 +14,8 @@ namespace GMODEL {
 
 class GuildModel {
  public:
+  void openGuild();
+  void inviteGuild(const std::string& name);
   void loadGuildInfo();
   void addGuildMessage(const GGAME::Message& message);
   bool inGuild() const;

@@ -4,6 +4,7 @@
 
 namespace GMODEL {
 
+void StallModel::openStallView() { PENDING(); }
 void StallModel::addGoods(int, GCORE::StallGoods*) { PENDING(); }
 void StallModel::deleteGoods(int) { PENDING(); }
 void StallModel::setGoodsVisible(int, bool) { PENDING(); }

@@ -13,6 +13,7 @@ namespace GMODEL {
 
 class StallModel {
  public:
+  void openStallView();
   void addGoods(int cell, GCORE::StallGoods* goods);
   void deleteGoods(int cell);
   void setGoodsVisible(int cell, bool visible);

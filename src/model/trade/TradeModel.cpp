@@ -4,6 +4,7 @@
 
 namespace GMODEL {
 
+void TradeModel::launchTrade(GCORE::GPlayer*) { PENDING(); }
 void TradeModel::addHostGoods(uint8_t, GCORE::GGoods*) { PENDING(); }
 auto TradeModel::getRemoteGoods(int) -> GCORE::GGoods* {
   PENDING();

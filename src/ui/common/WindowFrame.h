@@ -14,6 +14,7 @@ class WindowFrame : public LaidOut {
   virtual void openView();  // closes it when it is open
   void showView();          // in front of the others
   virtual void closeView();
+  virtual void updateTitle(int /*page*/) {}  // turns to it, in a window that has pages
 
  protected:
   struct Setup {

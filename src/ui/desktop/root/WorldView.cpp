@@ -1,6 +1,5 @@
 #include "ui/desktop/root/WorldView.h"
 
-#include "base/Pending.h"
 #include "model/ModelManager.h"
 #include "model/tips/AttrModel.h"
 #include "ui/desktop/gm/GMView.h"
@@ -9,6 +8,7 @@
 #include "ui/desktop/settings/SetMenuView.h"
 #include "ui/desktop/team/TeamView.h"
 #include "ui/desktop/tip/DesktopTips.h"
+#include "ui/desktop/hud/GameMainView.h"
 
 namespace GGAME {
 
@@ -45,7 +45,7 @@ GameRoot::MakeWindow WorldView::makerOf(WindowId id) const {
   }
 }
 
-void WorldView::addHud() { PENDING(); }
+void WorldView::addHud() { hud_ = add(GameMainView::create(), HudDepth); }
 
 void WorldView::closeTipDialog() {
   GameRoot::closeTipDialog();

@@ -1,6 +1,6 @@
 #include "ui/touch/root/WorldViewMobile.h"
 
-#include "base/Pending.h"
+#include "ui/touch/hud/GameMainViewMobile.h"
 #include "res/GShadowMgr.h"
 #include "ui/touch/chat/MessageChatMobile.h"
 #include "ui/touch/gm/GMViewMobile.h"
@@ -49,7 +49,19 @@ GameRoot::MakeWindow WorldViewMobile::makerOf(WindowId id) const {
   }
 }
 
-void WorldViewMobile::addHud() { PENDING(); }
+void WorldViewMobile::addHud() { hud_ = add(GameMainViewMobile::create(), HudDepth); }
+
+GameMainViewMobile* WorldViewMobile::mainView() const { return static_cast<GameMainViewMobile*>(hud_); }
+JoyStick* WorldViewMobile::getJoyStick() { return hud_ ? mainView()->joyStick : nullptr; }
+DualJoyStick* WorldViewMobile::getDualStick() { return hud_ ? mainView()->dualStick : nullptr; }
+
+void WorldViewMobile::switchJoyStick(bool dual) {
+  if (hud_) mainView()->switchJoyStick(dual);
+}
+
+void WorldViewMobile::fitNotch(bool on, int offset) {
+  if (hud_) mainView()->fitNotch(on, offset);
+}
 
 void WorldViewMobile::addOverlays() {
   addTips(touchTips);

@@ -6,11 +6,19 @@
 
 namespace GGAME {
 
+class GameMainViewMobile;
+
 class WorldViewMobile : public GameRoot {
  public:
   static engine::RefPtr<WorldViewMobile> create() { return engine::create<WorldViewMobile>(); }
 
   WorldViewMobile() : GameRoot(touchLook) {}
+
+  GameMainViewMobile* mainView() const;  // the HUD, or null
+  JoyStick* getJoyStick() override;
+  DualJoyStick* getDualStick() override;
+  void switchJoyStick(bool dual) override;
+  void fitNotch(bool on, int offset) override;
 
   // The picture under a finger that drags a skill
   void setSpriteTouchIcon(engine::SpriteFrame* frame, float scale);

@@ -172,6 +172,8 @@ void GPlayerHost::updateHPMP() {
   panel->setMP(mp, mpMax);
   panel->setLevel(level);
   panel->setExp(exp, nextExp);
+  panel->updateTopTips();
+  panel->updateWeight();
   models()->getPropertyModel()->onAttrChanged();
   models()->getPropertyModel()->onStateChanged();
 

@@ -90,7 +90,7 @@ void GPlayerHost::onGemChangeNotify(int64_t amount) {
 // Picking up
 
 void GPlayerHost::updatePickGoods(float dt) {
-  if (dead || models()->getPanelModel()->pickRun) return;
+  if (dead || models()->getPanelModel()->autoPick) return;
   if ((sincePickUp_ += dt) < pickUpInterval) return;
   sincePickUp_ = 0;
   if (!moveFlag && !requestPending && bag.getFullSize() < GBagCarry::MaxSize) pickupCurrent(position_, false);

@@ -1,0 +1,21 @@
+// The line below the chat: Enter opens and sends it, Up and Down bring back what was said, "/" answers a whisper.
+#pragma once
+
+#include "widget/text/GMyInputBox.h"
+
+namespace GGAME {
+
+class ChatInput : public CE::GMyInputBox {
+ public:
+  /// Fills the place. The backdrop is shown while something is typed or stands there.
+  static ChatInput* addTo(Node* place, Node* backdrop);
+
+  void begin(const std::string& text);  // unless it is empty
+
+ private:
+  void onKeyPressed(int key);
+  void onKeyReleased(int key);
+  bool isAnotherEdited() const;
+};
+
+}  // namespace GGAME

@@ -1,0 +1,106 @@
+#include "widget/text/FlashTip.h"
+
+#include <algorithm>
+
+#include "base/StringTool.h"
+#include "base/TextKeys.h"
+#include "data/StringConfigMgr.h"
+#include "widget/text/GLableOutline.h"
+#include "world/goods/GGoods.h"
+
+namespace GGAME {
+namespace {
+
+constexpr float holdTime = 1.5f;  // seconds
+constexpr int lineGap = 2;
+
+engine::Color4B colorOf(int kind) {
+  if (kind == TipItem::Red) return engine::color::red;
+  return kind == TipItem::LightGreen ? engine::color::green : engine::Color4B{22, 208, 131, 255};
+}
+
+}  // namespace
+
+bool FlashTip::init() {
+  if (!Layout::init()) return false;
+  setContentSize({200, 120});
+  addLabels(*this, {0, 100}, 20);
+  return true;
+}
+
+bool BagTips::init() {
+  if (!Layer::init()) return false;
+  addLabels(*this, {20, getContentSize().height - 39}, 12);
+  return true;
+}
+
+void TipQueue::addLabels(engine::Node& owner, engine::Vec2 place, float fontSize) {
+  pitch_ = int(fontSize) + lineGap;
+  for (auto& label : labels_) {
+    const auto made = CE::GLableOutline::createWithSystemFont("", fontPath, fontSize);
+    made->setAnchorPoint({0, 0});
+    made->setPosition(place);
+    made->setVisible(false);
+    GASSIST::StringTool::rectifyLabelFont(made.get());
+    owner.addChild(made);
+    label = made;
+    place.y -= float(pitch_);
+  }
+}
+
+void TipQueue::alignRight(float x) {
+  for (auto* label : labels_) {
+    label->setAnchorPoint({1, 0});
+    label->setPositionX(x);
+  }
+}
+
+void TipQueue::addName(const std::string& name) {
+  if (!name.empty()) addDefaultTip(name + " " + GSET::text(TextKey::finded));
+}
+
+void TipQueue::addName(const GCORE::GGoods* goods) {
+  if (goods) addName(goods->dispname);
+}
+
+void TipQueue::addToQueue(TipItem item) {
+  if (item.text.empty()) return;
+  if (queue_.size() == maxLines) deleteName();
+  queue_.push_back(std::move(item));
+}
+
+void TipQueue::deleteName(int) {
+  if (!queue_.empty()) queue_.pop_front();
+}
+
+void TipQueue::advance(float dt) {
+  if (!animating_) return showQueue();
+  if ((timer_ += dt) > holdTime) scroll();
+}
+
+void TipQueue::showQueue() {
+  for (size_t i = 0; i < maxLines; ++i) {
+    labels_[i]->setVisible(i < queue_.size());
+    if (i >= queue_.size()) continue;
+    labels_[i]->setString(queue_[i].text);
+    labels_[i]->setTextColor(colorOf(queue_[i].kind));
+  }
+  animating_ = !queue_.empty();
+}
+
+void TipQueue::scroll() {
+  CE::GLableOutline* top = labels_.front();
+  if (++step_ <= pitch_) {
+    top->setOpacity(uint8_t(255 - step_ * 255 / pitch_));
+    for (auto* label : labels_) label->setPositionY(label->position().y + 1);
+    return;
+  }
+  top->setPositionY(labels_.back()->position().y - float(pitch_));
+  top->setOpacity(255);
+  top->setVisible(false);
+  std::ranges::rotate(labels_, labels_.begin() + 1);
+  deleteName();
+  step_ = 0, timer_ = 0, animating_ = false;
+}
+
+}  // namespace GGAME
