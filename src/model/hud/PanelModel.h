@@ -70,7 +70,6 @@ class PanelModel {
   void tradeTarget();
 
   // The belt
-  void useGoods(int cell);
   void setGoods(int cell, GCORE::GGoods* goods);
   void deleteGoods(int cell);
   void setGoodsVisible(int cell, bool visible);

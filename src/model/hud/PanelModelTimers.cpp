@@ -87,7 +87,8 @@ void PanelModel::updateGoodsDelayVisible(float dt) {
 }
 
 void PanelModel::updateFBTimeCountdown(float dt) {
-  if ((elapsed_.instance += dt) >= 1 && notify) notify->updateFBTimeTips(!fbCountdown.empty(), fbCountdown, color::green);
+  if ((elapsed_.instance += dt) >= 1 && notify)
+    notify->updateFBTimeTips(!fbCountdown.empty(), fbCountdown, color::green);
 }
 
 void PanelModel::updateRebornAndShut(float dt) {

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "base/Pending.h"
 #include "base/TextKeys.h"
 #include "data/StringConfigMgr.h"
 #include "engine/ui/layoutfile.h"
@@ -17,8 +16,8 @@
 #include "scripting/GScript.h"
 #include "ui/common/root/GameRoot.h"
 #include "widget/GSpriteTool.h"
-#include "world/actors/hero/GPlayerHost.h"
 #include "widget/text/FlashTip.h"
+#include "world/actors/hero/GPlayerHost.h"
 
 using GMODEL::models;
 using GSET::text;
@@ -29,6 +28,13 @@ namespace {
 constexpr int firstActivityNpc = 10000;
 
 }  // namespace
+
+Hud::Hud(const Look& look)
+    : LaidOut(look),
+      belt_(look, {.container = GCORE::CarryBelt,
+                   .dragsAtOnce = true,
+                   .onUse = [](int cell) { model()->useGoods(cell); },
+                   .tips = !look.goodsByDrag}) {}
 
 bool Hud::build() {
   if (!loadFullScreen("game/gameMenu/GameMenuLayer.csb")) return false;
@@ -50,7 +56,7 @@ bool Hud::build() {
   rightTips_ = addTicker("nodeLabel2", 1);
   rightTips_->alignRight(rightTips_->getContentSize().width);
   bindActivities();
-  return true;
+  return belt_.addAll(find("equipPanel"), GCORE::GBeltCarry::MaxSize);
 }
 
 void Hud::joinModel() {
@@ -137,10 +143,8 @@ void Hud::addRightTips(int kind, const std::string& line) { rightTips_->addToQue
 
 // The belt
 
-void Hud::onGoodsChanged(int, GCORE::GGoods*) { PENDING(); }
-void Hud::notifyGoodsVisible(int, bool) { PENDING(); }
-
 DropCode Hud::captureDragItem(engine::Vec2 point) {
+  if (const DropCode code = belt_.capture(point); code.cell != DropCode::none) return code;
   return worldPosInView(point) ? DropCode{DropCode::covered} : DropCode{};
 }
 

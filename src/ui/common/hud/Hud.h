@@ -5,7 +5,7 @@
 
 #include "model/hud/PanelNotify.h"
 #include "ui/common/LaidOut.h"
-#include "ui/common/goods/DragInterface.h"
+#include "ui/common/goods/GoodsCells.h"
 #include "ui/common/root/WindowId.h"
 #include "widget/UIRoot.h"
 
@@ -19,7 +19,7 @@ class FlashTip;
 
 class Hud : public LaidOut, public DragInterface, public GMODEL::PanelNotify {
  public:
-  using LaidOut::LaidOut;
+  explicit Hud(const Look& look);
 
   void update(float dt) override;
   void onShortcut(Shortcut shortcut);
@@ -48,9 +48,9 @@ class Hud : public LaidOut, public DragInterface, public GMODEL::PanelNotify {
   void setHP(int value, int max, const std::string& text) override { life_.show(value, max, text); }
   void setMP(int value, int max, const std::string& text) override { mana_.show(value, max, text); }
   void updateTopTips(const std::string& attributes) override { attributes_->setString(attributes); }
-  void onGoodsChanged(int cell, GCORE::GGoods* goods) override;
-  void onGoodsDeleted(int cell) override { onGoodsChanged(cell, nullptr); }
-  void notifyGoodsVisible(int cell, bool visible) override;
+  void onGoodsChanged(int cell, GCORE::GGoods* goods) override { belt_.setGoods(cell, goods); }
+  void onGoodsDeleted(int cell) override { belt_.deleteGoods(cell); }
+  void notifyGoodsVisible(int cell, bool visible) override { belt_.setGoodsVisible(cell, visible); }
   void addTopLeftTips(int kind, const std::string& text) override;
   void addLeftTips(int kind, const std::string& text) override;
   void addRightTips(int kind, const std::string& text) override;
@@ -88,7 +88,9 @@ class Hud : public LaidOut, public DragInterface, public GMODEL::PanelNotify {
   T* find(const std::string& path) {
     const size_t slash = path.find('/');
     Node* first = layout()->findByName(path.substr(0, slash));
-    T* found = !first ? nullptr : slash == path.npos ? dynamic_cast<T*>(first) : first->child<T>(path.substr(slash + 1));
+    T* found = !first               ? nullptr
+               : slash == path.npos ? dynamic_cast<T*>(first)
+                                    : first->child<T>(path.substr(slash + 1));
     return found ? found : need<T>(path);
   }
 
@@ -108,6 +110,7 @@ class Hud : public LaidOut, public DragInterface, public GMODEL::PanelNotify {
   void bindActivities();
   void showPlate(const Sign& plate, bool shown, const std::string& text, engine::Color4B color);
 
+  GoodsCells belt_;
   Globe life_, mana_;
   Sign rebornPlate_, instancePlate_;
   float secondPlateY_ = 0;

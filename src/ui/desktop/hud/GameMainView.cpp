@@ -1,6 +1,5 @@
 #include "ui/desktop/hud/GameMainView.h"
 
-
 #include "base/TextKeys.h"
 #include "data/StringConfigMgr.h"
 #include "model/ModelManager.h"
@@ -8,9 +7,9 @@
 #include "model/hud/PanelModel.h"
 #include "model/map/MinimapModel.h"
 #include "model/team/TeamModel.h"
+#include "ui/common/chat/MessageList.h"
 #include "ui/common/root/GameRoot.h"
 #include "ui/desktop/hud/ChatInput.h"
-#include "ui/common/chat/MessageList.h"
 #include "world/goods/Carries.h"
 
 using engine::Text;

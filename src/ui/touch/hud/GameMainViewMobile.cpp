@@ -9,11 +9,11 @@
 #include "model/settings/GControllerSettingMenu.h"
 #include "res/GTzFloorVoiceMgr.h"
 #include "ui/common/root/GameRoot.h"
+#include "ui/touch/chat/MessageChatMobile.h"
+#include "ui/touch/chat/MessageMobile.h"
 #include "widget/stick/DualJoyStick.h"
 #include "widget/stick/JoyStick.h"
 #include "world/GGameMgr.h"
-#include "ui/touch/chat/MessageChatMobile.h"
-#include "ui/touch/chat/MessageMobile.h"
 #include "world/actors/hero/GPlayerHost.h"
 
 using engine::Text;
@@ -62,7 +62,8 @@ void GameMainViewMobile::findParts() {
   mode_ = find<Text>("modePanel/text");
   location_ = find<Text>("textMap");
   skillName_ = outlined("skillName");
-  for (size_t i = 0; i < expSegments_.size(); ++i) expSegments_[i] = find("panelExp/panel" + std::to_string(i + 1) + "/img1");
+  for (size_t i = 0; i < expSegments_.size(); ++i)
+    expSegments_[i] = find("panelExp/panel" + std::to_string(i + 1) + "/img1");
   middle_ = find("middlePanel");
   left_ = find("leftPanel");
   menuArrow_ = find("statePanel/panel2/bg");
@@ -110,7 +111,8 @@ void GameMainViewMobile::bindButtons() {
   bindButton(find("strategey"), [] { talkTo(guideNpc); });
   bindButton(find("rightPanel/panel1"), [] { model()->onRestClick(); });
   bindButton(find("rightPanel/panel2"), [] { model()->onPickClick(); });
-  UITools::addNodeScaleClickListener(find("but_sound"), [this](Widget*) { switchSound(); }, UITools::SoundNone);
+  UITools::addNodeScaleClickListener(
+      find("but_sound"), [this](Widget*) { switchSound(); }, UITools::SoundNone);
   UITools::addNodeTouchBeginIntercept(need("touchPanel"), [this](Widget*, engine::Event*) {
     if (middle_->position().y > 0) openBottonAction();
     return false;

@@ -1,11 +1,11 @@
 #include "ui/touch/root/WorldViewMobile.h"
 
-#include "ui/touch/hud/GameMainViewMobile.h"
 #include "res/GShadowMgr.h"
 #include "ui/touch/chat/MessageChatMobile.h"
 #include "ui/touch/gm/GMViewMobile.h"
 #include "ui/touch/goods/BagViewMobile.h"
 #include "ui/touch/goods/MoveGoodWidgetMobile.h"
+#include "ui/touch/hud/GameMainViewMobile.h"
 #include "ui/touch/map/MapViewMobile.h"
 #include "ui/touch/settings/SetMenuViewMobile.h"
 #include "ui/touch/tip/TouchTips.h"
