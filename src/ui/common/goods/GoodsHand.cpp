@@ -185,7 +185,7 @@ void GoodsHand::carryOut(Action action, DropCode target) {
       return bag()->moveGoods(container, cell, target.container, target.cell);
     case Action::Use:
       putBack();
-      return models()->getPanelModel()->useGoods(cell);
+      return void(models()->getPanelModel()->useGoods(cell));
     case Action::Offer:
       putBack();
       return bag()->moveToStall(cell);
