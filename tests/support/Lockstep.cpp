@@ -21,14 +21,15 @@ sample::ServerOptions onHeldClock(sample::ServerOptions options) {
 
 }  // namespace
 
-Lockstep::Lockstep(sample::ServerOptions options) : server_(onHeldClock(std::move(options))) {}
+Lockstep::Lockstep(sample::ServerOptions options) : clientFrame([] { Director::update(frameTime); }), server_(onHeldClock(std::move(options))) {}
 
 Lockstep::~Lockstep() { Clock::release(); }
 
 bool Lockstep::frame() {
+  if (isGuest) std::this_thread::sleep_for(duration<float>(frameTime));
   if (!comeToRest()) return false;  // from what the test has done to the server
   Chore::holdBack(true);
-  Director::update(frameTime);
+  clientFrame();
   Chore::holdBack(false);
   if (!comeToRest()) return false;
   server_.tick(Clock::now());
@@ -39,7 +40,7 @@ bool Lockstep::isAtRest() {
   const bool choresDone = Chore::areDone();  // first: a connection that is being opened has no traffic yet
   server_.exchange();
   const auto [port, sent, received] = GNET::GNetWorkMgr::getInstance()->channel().traffic();
-  return choresDone && (!port || server_.isEvenWith(port, sent, received));
+  return choresDone && (!port || isGuest || server_.isEvenWith(port, sent, received));
 }
 
 bool Lockstep::comeToRest() {

@@ -27,6 +27,7 @@ int fingerOf(Player::Pointer pointer) { return pointer == Player::SecondFinger ?
 
 std::string testName() {
   const auto* test = testing::UnitTest::GetInstance()->current_test_info();
+  if (!test) return "benchmark";
   const std::string suite = test->test_suite_name();
   return suite.substr(suite.rfind('/') + 1) + "." + test->name();
 }
@@ -39,11 +40,12 @@ Player::Player(const PlayerSetup& setup)
   sample::ServerOptions options = setup.server;
   options.http = freePort();
   device_.write("settings.json", R"({"interface": ")" + setup.family + R"(", "routeUrl": "http://127.0.0.1:)" +
-                                     std::to_string(options.http) + "/\"}");
+                                     std::to_string(setup.guestAt ? setup.guestAt : options.http) + "/\"}");
   setenv("CLOUDPASS_SETTINGS", (device_.path() + "settings.json").c_str(), 1);
   setenv("ENGINE_WRITABLE_DIR", device_.path().c_str(), 1);
   setenv("ENGINE_WINDOW", setup.window.c_str(), 1);
   time_ = std::make_unique<Lockstep>(options);
+  time_->isGuest = setup.guestAt != 0;
   client_ = std::make_unique<ClientApplication>();
   stuck_ = !client_->didFinishLaunching();
   EXPECT_FALSE(stuck_) << "the client doesn't start";

@@ -20,6 +20,7 @@ struct PlayerSetup {
   std::string family = "touch";  // "desktop" and "classic" are played with the mouse, "classic-touch" with fingers
   std::string window = "1280x720";
   sample::ServerOptions server{};
+  int guestAt = 0;  // the web port of another process's world, to play there, at the pace of the real time
 };
 
 /// Does what the screen allows. What cannot be done fails the test, and the player does nothing more. All seconds are
@@ -77,6 +78,7 @@ class Player {
 
   /// It rests between two frames, so its world() may be read and changed.
   sample::Server& server() { return time_->server(); }
+  Lockstep& time() { return *time_; }
   bool isStuck() const { return stuck_; }  // ends loops of the test's own
 
  private:

@@ -1,0 +1,225 @@
+// Frames of the whole client in the sample market, with a crowd that comes over the wire. Large maps: map_bench.cpp.
+#include <algorithm>
+#include <numeric>
+
+#include "Goal.h"
+#include "engine/engine.h"
+#include "sample/server/fight/Monsters.h"
+#include "support/Player.h"
+#include "world/actors/hero/GPlayerHost.h"
+
+namespace {
+thread_local int allocations = 0;
+}
+
+void* operator new(size_t size) {
+  ++allocations;
+  if (void* made = malloc(size)) return made;
+  throw std::bad_alloc();
+}
+void operator delete(void* made) noexcept { free(made); }
+void operator delete(void* made, size_t) noexcept { free(made); }
+
+namespace {
+
+namespace Director = engine::Director;
+using GCORE::GCell;
+using sample::Message;
+namespace Server = GNET::ServerMsgId;
+
+constexpr GCell middle{32, 19};
+constexpr int beat = 36;  // frames of a step
+
+engine::Vec2 besideHero(float points) { return {Director::visibleSize().width / 2 + points, Director::visibleSize().height / 2}; }
+
+/// Players and monsters who exist only as messages. The hero's row stays free.
+class Crowd {
+ public:
+  Crowd(sample::Hero& watcher, int size) : watcher_(watcher) {
+    for (int i = 0; i < size; ++i) {
+      const int place = i * (300 / size), row = place / 17 - 9;
+      actors_.push_back({1000 + i, i % 3 < 2, {middle.x - 9 + place % 17, middle.y + row + (row >= 0)}});
+      enter(actors_.back());
+    }
+  }
+  ~Crowd() {
+    for (auto& actor : actors_) tell(Message(actor.isPlayer ? Server::PlayerLeave : Server::MonsterLeave).u16(actor.id));
+  }
+
+  void walk() {
+    inTurn([this](Actor& actor) { step(actor); });
+  }
+
+  /// Four messages for each in a beat: 2,000 a second for 300.
+  void fight() {
+    inTurn([this](Actor& actor) {
+      const Actor& enemy = actors_[size_t(actor.id * 7 + frame_) % actors_.size()];
+      const uint32_t life = 20 + uint32_t(frame_ % 20);
+      if (++actor.turns % 3) {
+        step(actor);
+        tell(Message(Server::SkillNoHurtBroadcast).u16(SKILL_ATTACK).u8(enemy.type()).u16(enemy.id));
+      } else {
+        cast(actor, enemy);
+      }
+      tell(Message(Server::SkillHurtBroadcast).u16(SKILL_FIREBALL).u8(enemy.type()).u16(enemy.id).u32(9).u32(life).u16(0));
+      tell(Message(enemy.isPlayer ? Server::PlayerHPchange : Server::MonsterHPchange).u16(enemy.id).u32(life + 5));
+    });
+  }
+
+ private:
+  struct Actor {
+    int id;
+    bool isPlayer;
+    GCell cell;
+    bool goesRight = true;
+    int turns = id / 3;
+
+    int type() const { return isPlayer ? MAP_OBJ_PLAYER : MAP_OBJ_MONSTER; }
+  };
+
+  void tell(const Message& message) { watcher_.tell(message); }
+
+  void inTurn(auto act) {
+    for (size_t i = size_t(++frame_ % beat); i < actors_.size(); i += beat) act(actors_[i]);
+  }
+
+  void enter(const Actor& actor) {
+    if (!actor.isPlayer)
+      return tell(Message(Server::MonsterEnter).u16(actor.id).u16(220 + actor.id / 3 % 3).cell(actor.cell).u8(4).u32(0).u8(0).u32(40).s8(""));
+    const int occupation = actor.id / 3 % 3, woman = actor.id % 2;
+    Message player(Server::PlayerEnter);
+    player.u16(actor.id).cell(actor.cell).u8(4).u8(1 + occupation).u8(1 + woman);
+    player.u16(1000 + 10 * occupation).u16(1100 + 10 * occupation + woman).u16(0).u16(0).u16(0).u16(30).u16(0).u32(0).u8(0);
+    player.s8("Player " + std::to_string(actor.id)).u16(0).u8(0).u8(GCORE::PlayActive).u8(1).u8(0).u32(40).u32(50);
+    tell(player.s8("The Watch").u8(0).u64(0).u32(0).u8(0));
+  }
+
+  void step(Actor& actor) {
+    actor.cell.x += actor.goesRight ? 1 : -1;
+    tell(Message(actor.isPlayer ? Server::MoveBroadcast : Server::MonsterMove).u16(actor.id).cell(actor.cell).u8(actor.goesRight ? 2 : 6));
+    actor.goesRight = !actor.goesRight;
+  }
+
+  void cast(const Actor& actor, const Actor& enemy) {
+    constexpr int atTarget = 3;
+    Message cast(actor.isPlayer ? Server::SkillBroadcast : Server::MonsterSkillBroadcast);
+    cast.u16(actor.id).u16(SKILL_FIREBALL).u8(atTarget);
+    if (actor.isPlayer) cast.u16(1);
+    tell(cast.cell(enemy.cell).u8(enemy.type()).u16(enemy.id));
+    tell(Message(Server::SkillTrackShellBroadcast).u16(SKILL_FIREBALL).u8(actor.type()).u16(actor.id).u8(1).u8(enemy.type()).u16(enemy.id).u16(500));
+  }
+
+  sample::Hero& watcher_;
+  std::vector<Actor> actors_;
+  int frame_ = 0;
+};
+
+struct Frames {
+  std::vector<double> times;  // ms
+  int allocations = 0;
+
+  double average() const { return std::reduce(times.begin(), times.end()) / double(times.size()); }
+  double ofNearlyAll() {
+    std::ranges::sort(times);
+    return times[times.size() * 99 / 100];
+  }
+};
+
+/// All benchmarks share it: there is one client in a process.
+class Market {
+ public:
+  static Market& get() {
+    static Market* market = [] {
+      setenv("SDL_VIDEODRIVER", "offscreen", 0);
+      setenv("SDL_AUDIODRIVER", "dummy", 0);
+      engine::setLogSink([](engine::Str) {});
+      return new Market;
+    }();
+    return *market;
+  }
+
+  /// Ten seconds, after as many for the pools to get warm.
+  Frames play(const std::function<void()>& beforeEachFrame) {
+    for (int round = 0; round < 2; ++round) {
+      frames_ = {};
+      frames_.times.reserve(600);
+      for (int frame = 0; frame < 600; ++frame) beforeEachFrame(), player.lets(0);
+    }
+    return frames_;
+  }
+
+  /// To and fro, for as long as this is called.
+  void keepRunning() {
+    const int x = GCORE::GPlayerHost::getInstance()->getPosition().x;
+    if (x >= middle.x + 2 || x <= middle.x - 2) goesRight_ = x < middle.x;
+    engine::Input::mouseMove(besideHero(goesRight_ ? 130.f : -130.f));
+  }
+
+  Player player{{.family = "desktop"}};
+  sample::World& world = player.server().world();
+  sample::Hero& hero = *world.hero("沈青");
+
+ private:
+  Market() {
+    player.logsIn();
+    player.entersWorld(hero.name);
+    player.time().clientFrame = [this] { frame(); };
+  }
+
+  /// All but Renderer::finish, which holds the calls of the driver.
+  void frame() {
+    const int before = allocations;
+    const double seconds = secondsOf([] {
+      Director::update(Lockstep::frameTime);
+      engine::Renderer renderer;
+      renderer.begin(Director::visibleSize(), engine::color::black);
+      Director::runningScene()->visit(renderer);
+    });
+    frames_.allocations += allocations - before;
+    frames_.times.push_back(seconds * 1e3);
+  }
+
+  Frames frames_;
+  bool goesRight_ = true;
+};
+
+void QuietTown(benchmark::State& state) {
+  for (auto _ : state) judge(state, {{"average", Market::get().play([] {}).average(), 1}});
+}
+BENCHMARK(QuietTown)->Iterations(1)->Unit(benchmark::kSecond);
+
+Frames battle(int size) {
+  Market& market = Market::get();
+  Crowd crowd(market.hero, size);
+  market.keepRunning();
+  market.player.presses(besideHero(130), Player::RightButton);
+  const Frames frames = market.play([&] { crowd.fight(), market.keepRunning(); });
+  market.player.photographs("battle-of-" + std::to_string(size));
+  market.player.releases(Player::RightButton);
+  return frames;
+}
+
+void Battle(benchmark::State& state) {
+  for (auto _ : state) {
+    const Frames small = battle(75);
+    Frames large = battle(300);
+    judge(state, {{"average", large.average(), 4},
+                  {"99 of 100", large.ofNearlyAll(), 8},
+                  {"against a quarter", large.average() / small.average(), 4.5, "times"}});
+  }
+}
+BENCHMARK(Battle)->Iterations(1)->Unit(benchmark::kSecond);
+
+void Walking(benchmark::State& state) {
+  Market& market = Market::get();
+  for (sample::Hero& other : market.world.heroes())  // they talk and fight
+    if (other.isTownsman() && other.map) market.world.leave(other);
+  for (sample::Monster& monster : market.world.topic<sample::Monsters>().all())  // they come and go
+    if (monster.map) monster.map->remove(monster);
+  Crowd crowd(market.hero, 300);
+  for (auto _ : state)
+    judge(state, {{"in 600 frames", double(market.play([&] { crowd.walk(); }).allocations), 0, "allocations"}});
+}
+BENCHMARK(Walking)->Iterations(1)->Unit(benchmark::kSecond);
+
+}  // namespace
