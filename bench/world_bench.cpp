@@ -7,6 +7,7 @@
 #include "sample/server/fight/Monsters.h"
 #include "support/Player.h"
 #include "world/actors/hero/GPlayerHost.h"
+#include "world/skills/SkillId.h"
 
 namespace {
 thread_local int allocations = 0;
@@ -35,11 +36,12 @@ engine::Vec2 besideHero(float points) { return {Director::visibleSize().width / 
 /// Players and monsters who exist only as messages. The hero's row stays free.
 class Crowd {
  public:
-  Crowd(sample::Hero& watcher, int size) : watcher_(watcher) {
+  Crowd(Player& player, sample::Hero& watcher, int size) : watcher_(watcher) {
     for (int i = 0; i < size; ++i) {
-      const int place = i * (300 / size), row = place / 17 - 9;
-      actors_.push_back({1000 + i, i % 3 < 2, {middle.x - 9 + place % 17, middle.y + row + (row >= 0)}});
+      const int place = i * (300 / size), row = place / 11 % 14 - 7;
+      actors_.push_back({1000 + i, i % 3 < 2, {middle.x - 6 + place % 11, middle.y + row + (row >= 0)}});
       enter(actors_.back());
+      player.lets(0);  // all at once are more than the client takes in between two frames
     }
   }
   ~Crowd() {
@@ -190,7 +192,7 @@ BENCHMARK(QuietTown)->Iterations(1)->Unit(benchmark::kSecond);
 
 Frames battle(int size) {
   Market& market = Market::get();
-  Crowd crowd(market.hero, size);
+  Crowd crowd(market.player, market.hero, size);
   market.keepRunning();
   market.player.presses(besideHero(130), Player::RightButton);
   const Frames frames = market.play([&] { crowd.fight(), market.keepRunning(); });
@@ -216,7 +218,7 @@ void Walking(benchmark::State& state) {
     if (other.isTownsman() && other.map) market.world.leave(other);
   for (sample::Monster& monster : market.world.topic<sample::Monsters>().all())  // they come and go
     if (monster.map) monster.map->remove(monster);
-  Crowd crowd(market.hero, 300);
+  Crowd crowd(market.player, market.hero, 300);
   for (auto _ : state)
     judge(state, {{"in 600 frames", double(market.play([&] { crowd.walk(); }).allocations), 0, "allocations"}});
 }

@@ -84,6 +84,7 @@ Plan Artist::figure(const Order& order) const {
   const Lines lines = look(order.words.text("look"), order.words), common = look("common", order.words);
   const std::string layer = order.words.text("layer");
   const int tall = int(order.words.number("tall", 76));  // where the life bar hangs
+  const int reach = layer == "body" ? 26 : 64;           // a tap in the box of a body means the figure
   for (int direction = 0; direction < 8; ++direction)
     plan.parts.push_back([=, this] {
       std::vector<Frame> frames;
@@ -99,7 +100,7 @@ Plan Artist::figure(const Order& order) const {
           char frame[64];
           snprintf(frame, sizeof frame, "%s_%d_%02d", name.c_str(), direction, i);
           frames.push_back(
-              {order.name + frame, ::draw(solids, view), int(view.x), int(view.y) + 6, {64, 64, tall - 4, 4}});
+              {order.name + frame, ::draw(solids, view), int(view.x), int(view.y) + 6, {reach, reach, tall - 4, 4}});
         }
       }
       return frames;

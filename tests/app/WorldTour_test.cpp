@@ -12,6 +12,7 @@
 #include "world/actors/monsters/GMonsterMgr.h"
 #include "world/actors/players/GPlayerRemoteMgr.h"
 #include "world/map/GMapTool.h"
+#include "world/skills/GCombatAssist.h"
 
 using GCORE::GCell;
 
@@ -99,7 +100,11 @@ struct WorldTour : testing::TestWithParam<std::string> {
 
   void picksUpItsLoot() {
     for (int step = 0; step < 20 && loot() && !player.isStuck(); ++step) {
-      if (loot()->cell != real->cell) player.taps(spot(loot()->cell));
+      if (byTouch) {
+        GASSIST::GCombatAssist::getInstance()->runNearestGoodByCell();  // as the hand on the pad does
+      } else if (loot()->cell != real->cell) {
+        player.taps(spot(loot()->cell));
+      }
       player.lets(2);
     }
     EXPECT_FALSE(loot());

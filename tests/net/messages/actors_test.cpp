@@ -178,6 +178,90 @@ TEST_F(ActorMessages, ASiegeNamesItsGuildsUntilItEnds) {
   EXPECT_FALSE(scene().castleState.inQRNWar("Watch"));
 }
 
+// Bad input
+
+TEST_F(ActorMessages, WhoEntersTwiceIsThereOnceAndWhoLeavesTwiceIsLogged) {
+  const std::tuple<int, Message, Message, const char*> cases[] = {
+      {Server::PlayerLeave, playerEnter(7, {22, 20}), playerEnter(7, {24, 20}), "Role/png_mage"},
+      {Server::MonsterLeave, monsterEnter(7, 221, {22, 20}), monsterEnter(7, 221, {24, 20}), "Monster/"}};
+  for (auto& [leave, first, second, sheet] : cases) {
+    const int twice = log.count("already exist"), unknown = log.count("not exist");
+    hear(first), frame(), hear(second), frame();
+    EXPECT_EQ(shown(sheet).size(), 1u) << sheet;
+    EXPECT_NE(grid.getNodeBlocked(22, 20), grid.getNodeBlocked(24, 20));
+    hear(Message(leave).u16(7)), hear(Message(leave).u16(7)), frame();
+    EXPECT_TRUE(shown(sheet).empty());
+    EXPECT_FALSE(grid.getNodeBlocked(22, 20) || grid.getNodeBlocked(24, 20));
+    EXPECT_EQ(log.count("already exist"), twice + 1);
+    EXPECT_EQ(log.count("not exist"), unknown + 1);
+  }
+}
+
+TEST_F(ActorMessages, WhatIsCutShortOrLeadsOffTheMapChangesNothing) {
+  hear(playerEnter(7, {22, 20}));
+  hear(monsterEnter(7, 221, {24, 20}));
+  const auto moves = [](GCell to) {
+    return std::array{Message(Server::MoveBroadcast).u16(7).cell(to).u8(4),
+                      Message(Server::PlayerMoveReverseBroadcast).u16(1).cell(to).u8(4),
+                      Message(Server::TransferTo).u16(1).cell(to).u8(0).u8(0),
+                      Message(Server::MonsterMove).u16(7).cell(to).u8(4),
+                      Message(Server::MonsterMoveReverse).u16(7).cell(to).u8(4),
+                      Message(Server::MonsterTransfer).u16(7).cell(to).u8(0).u8(4),
+                      monsterEnter(8, 221, to)};
+  };
+  for (auto& message : moves({23, 21})) hearCut(message);
+  for (auto& message : moves({23, 48})) hear(message);
+  hearCut(hurt(MAP_OBJ_PLAYER, 1, 0));
+  hearCut(hurt(MAP_OBJ_MONSTER, 7, 0));
+  pass(2);
+  EXPECT_THAT((std::array{hero.getPosition(), player(7)->getPosition(), monster(7)->getPosition()}),
+              ElementsAre(start, GCell{22, 20}, GCell{24, 20}));
+  EXPECT_FALSE(hero.dead || monster(7)->dead || monster(8));
+  EXPECT_EQ(log.count("is not on the map"), 7);
+}
+
+TEST_F(ActorMessages, ThoseAnnouncedWhileThereIsNoUsableMapDoNotReachTheNext) {
+  engine::Data cut = MadeUpMap{}.file();
+  cut.resize(cut.size() / 2);
+  files.addMap("cut", cut);
+  const std::function<void()> cases[] = {[this] { scene().leaveMap(); },
+                                         [this] { scene().enterMap("cut", "Cut", 20, 20, 4); },
+                                         [this] { files.withhold("Map/"), enterMap({}); }};
+  for (auto& loseTheMap : cases) {
+    hear(monsterEnter(2, 221, {22, 22}));
+    loseTheMap();
+    hear(playerEnter(7, {22, 20}));
+    hear(monsterEnter(7, 221, {24, 20}));
+    hear(Message(Server::MonsterMove).u16(2).cell({23, 22}).u8(2));
+    hear(hurt(MAP_OBJ_MONSTER, 2, 0));
+    hear(Message(Server::TransferTo).u16(1).cell({25, 25}).u8(0).u8(0));
+    tap({23, 23});
+    pass(1);
+
+    files.deliver();
+    enterMap({}, {5, 5});
+    frame();
+    EXPECT_EQ(hero.getPosition(), (GCell{5, 5}));
+    EXPECT_FALSE(player(7) || monster(7) || monster(2));
+    EXPECT_TRUE(shown("Monster/").empty());
+  }
+}
+
+TEST_F(ActorMessages, AFightGoesOnWhenNoSheetEverArrives) {
+  for (const char* folder : {"Role/", "Monster/", "Skill/", "Weapon/"}) files.withhold(folder);
+  hear(playerEnter(7, {22, 20}));
+  hear(monsterEnter(7, 221, {24, 20}));
+  hear(Message(Server::SkillBroadcast).u16(7).u16(21).u8(1).u16(1).u8(2));
+  hear(Message(Server::MoveBroadcast).u16(7).cell({23, 20}).u8(2));
+  hear(Message(Server::MonsterSkillBroadcast).u16(7).u16(100).u8(1).u8(6));
+  hear(Message(Server::MonsterMove).u16(7).cell({25, 20}).u8(2));
+  hear(hurt(MAP_OBJ_MONSTER, 7, 0));
+  EXPECT_TRUE(until([this] {
+    files.giveUp("");
+    return player(7)->getPosition() == GCell{23, 20} && monster(7)->getPosition() == GCell{25, 20} && monster(7)->dead;
+  }));
+}
+
 /// Small numbers, so that most messages mean somebody who is there, and directions run past the eight.
 TEST_F(ActorMessages, NonsenseAboutThoseWhoAreThereDoesNoHarm) {
   std::mt19937 random;
