@@ -4,6 +4,7 @@
 
 #include "Goal.h"
 #include "engine/engine.h"
+#include "res/GTzFloorVoiceMgr.h"
 #include "sample/server/fight/Monsters.h"
 #include "support/Player.h"
 #include "world/actors/hero/GPlayerHost.h"
@@ -147,6 +148,7 @@ class Market {
       frames_.times.reserve(600);
       for (int frame = 0; frame < 600; ++frame) beforeEachFrame(), player.lets(0);
     }
+    if (player.isStuck()) std::abort();  // it has said why
     return frames_;
   }
 
@@ -218,6 +220,7 @@ void Walking(benchmark::State& state) {
     if (other.isTownsman() && other.map) market.world.leave(other);
   for (sample::Monster& monster : market.world.topic<sample::Monsters>().all())  // they come and go
     if (monster.map) monster.map->remove(monster);
+  GRES::GTzFloorVoiceMgr::getInstance()->setVoicePlaying(false);  // monsters grunt, and a sound takes a voice
   Crowd crowd(market.player, market.hero, 300);
   for (auto _ : state)
     judge(state, {{"in 600 frames", double(market.play([&] { crowd.walk(); }).allocations), 0, "allocations"}});

@@ -26,6 +26,13 @@ GCORE::GPlayerHost& hero() { return *GCORE::GPlayerHost::getInstance(); }
 GGAME::GGameMgr& hub() { return *GGAME::GGameMgr::getInstance(); }
 bool stands() { return hero().stateMachine.getIdle() && !hero().requestPending; }
 
+int piecesInBag() {
+  int sum = 0;
+  for (int cell = 0; cell < GCORE::GBagCarry::MaxSize; ++cell)
+    if (const auto* goods = hero().bag.getGoods(cell)) sum += goods->count;
+  return sum;
+}
+
 struct WorldTour : testing::TestWithParam<std::string> {
   Player player{{.family = GetParam()}};
   const bool byTouch = GetParam() == "touch";
@@ -115,13 +122,13 @@ struct WorldTour : testing::TestWithParam<std::string> {
     travelsTo(meadow);
     const auto level = hero().level;
     const auto gold = hero().gold;
-    const auto weight = hero().getBagWeight();
+    const int pieces = piecesInBag();
     kills(meets(kind, {3, 0}), skill);
     player.photographs("loot");
     EXPECT_EQ(hero().level, level + 1);
     picksUpItsLoot();
     EXPECT_GT(hero().gold, gold);
-    EXPECT_NE(hero().getBagWeight(), weight);
+    EXPECT_GT(piecesInBag(), pieces);
   }
 };
 

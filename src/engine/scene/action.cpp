@@ -29,6 +29,7 @@ struct Interval : Action {
   const float length;
   const std::function<Change(Node&)> begin;  // reads where the node stands when the time comes
   bool showsAtOnce = false;                  // its first state holds from the beginning
+  bool rewinds = false;                      // a change serves for any number of rounds
   std::function<void(Node&)> stopped;
 };
 
@@ -120,13 +121,19 @@ struct Repetition : Action {
         if (!round) round = action.start();
         const Left left = round->step(task, dt);
         if (!left || task.hasEnded()) return unfinished;
-        round.reset();
+        rewind();
         if (dt - *left < hair / 2) return unfinished;  // a round without time: one a frame
         dt = *left;
       }
     }
     void stopped(Node& node) override {
       if (round) round->stopped(node);
+    }
+    /// An animation that loops costs no memory for each round.
+    void rewind() {
+      auto* run = dynamic_cast<IntervalRun*>(round.get());
+      if (!run || !run->interval.rewinds) return round.reset();
+      run->elapsed = 0;
     }
     const Action& action;
     std::unique_ptr<Run> round;
@@ -292,7 +299,7 @@ Ptr animate(float secondsPerFrame, std::vector<RefPtr<SpriteFrame>> frames) {
       if (at != std::exchange(shown, at)) sprite->setSpriteFrame(frames[at]);
     };
   });
-  animation->showsAtOnce = true;
+  animation->showsAtOnce = animation->rewinds = true;
   return animation;
 }
 
