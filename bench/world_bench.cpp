@@ -32,7 +32,9 @@ namespace Server = GNET::ServerMsgId;
 constexpr GCell middle{32, 19};
 constexpr int beat = 36;  // frames of a step
 
-engine::Vec2 besideHero(float points) { return {Director::visibleSize().width / 2 + points, Director::visibleSize().height / 2}; }
+engine::Vec2 besideHero(float points) {
+  return {Director::visibleSize().width / 2 + points, Director::visibleSize().height / 2};
+}
 
 /// Players and monsters who exist only as messages. The hero's row stays free.
 class Crowd {
@@ -46,7 +48,8 @@ class Crowd {
     }
   }
   ~Crowd() {
-    for (auto& actor : actors_) tell(Message(actor.isPlayer ? Server::PlayerLeave : Server::MonsterLeave).u16(actor.id));
+    for (auto& actor : actors_)
+      tell(Message(actor.isPlayer ? Server::PlayerLeave : Server::MonsterLeave).u16(actor.id));
   }
 
   void walk() {
@@ -64,7 +67,13 @@ class Crowd {
       } else {
         cast(actor, enemy);
       }
-      tell(Message(Server::SkillHurtBroadcast).u16(SKILL_FIREBALL).u8(enemy.type()).u16(enemy.id).u32(9).u32(life).u16(0));
+      tell(Message(Server::SkillHurtBroadcast)
+               .u16(SKILL_FIREBALL)
+               .u8(enemy.type())
+               .u16(enemy.id)
+               .u32(9)
+               .u32(life)
+               .u16(0));
       tell(Message(enemy.isPlayer ? Server::PlayerHPchange : Server::MonsterHPchange).u16(enemy.id).u32(life + 5));
     });
   }
@@ -88,18 +97,37 @@ class Crowd {
 
   void enter(const Actor& actor) {
     if (!actor.isPlayer)
-      return tell(Message(Server::MonsterEnter).u16(actor.id).u16(220 + actor.id / 3 % 3).cell(actor.cell).u8(4).u32(0).u8(0).u32(40).s8(""));
+      return tell(Message(Server::MonsterEnter)
+                      .u16(actor.id)
+                      .u16(220 + actor.id / 3 % 3)
+                      .cell(actor.cell)
+                      .u8(4)
+                      .u32(0)
+                      .u8(0)
+                      .u32(40)
+                      .s8(""));
     const int occupation = actor.id / 3 % 3, woman = actor.id % 2;
     Message player(Server::PlayerEnter);
     player.u16(actor.id).cell(actor.cell).u8(4).u8(1 + occupation).u8(1 + woman);
-    player.u16(1000 + 10 * occupation).u16(1100 + 10 * occupation + woman).u16(0).u16(0).u16(0).u16(30).u16(0).u32(0).u8(0);
+    player.u16(1000 + 10 * occupation)
+        .u16(1100 + 10 * occupation + woman)
+        .u16(0)
+        .u16(0)
+        .u16(0)
+        .u16(30)
+        .u16(0)
+        .u32(0)
+        .u8(0);
     player.s8("Player " + std::to_string(actor.id)).u16(0).u8(0).u8(GCORE::PlayActive).u8(1).u8(0).u32(40).u32(50);
     tell(player.s8("The Watch").u8(0).u64(0).u32(0).u8(0));
   }
 
   void step(Actor& actor) {
     actor.cell.x += actor.goesRight ? 1 : -1;
-    tell(Message(actor.isPlayer ? Server::MoveBroadcast : Server::MonsterMove).u16(actor.id).cell(actor.cell).u8(actor.goesRight ? 2 : 6));
+    tell(Message(actor.isPlayer ? Server::MoveBroadcast : Server::MonsterMove)
+             .u16(actor.id)
+             .cell(actor.cell)
+             .u8(actor.goesRight ? 2 : 6));
     actor.goesRight = !actor.goesRight;
   }
 
@@ -109,7 +137,14 @@ class Crowd {
     cast.u16(actor.id).u16(SKILL_FIREBALL).u8(atTarget);
     if (actor.isPlayer) cast.u16(1);
     tell(cast.cell(enemy.cell).u8(enemy.type()).u16(enemy.id));
-    tell(Message(Server::SkillTrackShellBroadcast).u16(SKILL_FIREBALL).u8(actor.type()).u16(actor.id).u8(1).u8(enemy.type()).u16(enemy.id).u16(500));
+    tell(Message(Server::SkillTrackShellBroadcast)
+             .u16(SKILL_FIREBALL)
+             .u8(actor.type())
+             .u16(actor.id)
+             .u8(1)
+             .u8(enemy.type())
+             .u16(enemy.id)
+             .u16(500));
   }
 
   sample::Hero& watcher_;

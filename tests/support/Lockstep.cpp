@@ -21,7 +21,8 @@ sample::ServerOptions onHeldClock(sample::ServerOptions options) {
 
 }  // namespace
 
-Lockstep::Lockstep(sample::ServerOptions options) : clientFrame([] { Director::update(frameTime); }), server_(onHeldClock(std::move(options))) {}
+Lockstep::Lockstep(sample::ServerOptions options)
+    : clientFrame([] { Director::update(frameTime); }), server_(onHeldClock(std::move(options))) {}
 
 Lockstep::~Lockstep() { Clock::release(); }
 

@@ -267,9 +267,11 @@ Ptr rotateTo(float seconds, float degrees) {
 }
 
 Ptr rotateBy(float seconds, float degrees) {
-  return interval(seconds, [degrees](Node& node) -> Change {
+  const auto turn = make<Interval>(seconds, [degrees](Node& node) -> Change {
     return [degrees, from = node.rotation()](Node& node, float share) { node.setRotation(from + degrees * share); };
   });
+  turn->rewinds = std::abs(degrees) == 360;
+  return turn;
 }
 
 Ptr fadeIn(float seconds) { return fadeTo(seconds, 255); }

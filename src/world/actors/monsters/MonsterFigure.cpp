@@ -15,6 +15,22 @@ namespace color = engine::color;
 constexpr engine::Color3B nameColors[] = {color::white, color::green,  {165, 206, 247}, color::orange,
                                           color::red,   color::yellow, color::magenta};
 
+/// The gleam's blend ignores alpha, and the clear pixels of a sheet have colours too: they would light up as a box.
+engine::Program* onlyWhatIsDrawn() {
+  using engine::Program;
+  constexpr const char* fragment = R"(
+uniform sampler2D uTexture;
+varying vec4 vColor;
+varying vec2 vTexCoord;
+void main() {
+  vec4 p = vColor * texture2D(uTexture, vTexCoord);
+  gl_FragColor = vec4(p.rgb * p.a, p.a);
+}
+)";
+  if (!Program::find("gleam")) Program::add("gleam", Program::create(Program::standardVertexSource(), fragment));
+  return Program::find("gleam");
+}
+
 }  // namespace
 
 MonsterFigure::MonsterFigure(engine::Node& layer, const std::string& name, int nameColor)
@@ -67,6 +83,7 @@ void MonsterFigure::setHighlight(bool on) {
   const auto gleam = engine::Sprite::createWithFrame(body->spriteFrame());
   gleam->setColor({128, 128, 128});
   gleam->setBlend(engine::blendBright);
+  gleam->setProgram(onlyWhatIsDrawn());
   gleam->setAnchorPoint({0, 0});
   body->addChild(gleam, 100);
   gleam_ = gleam;
