@@ -21,7 +21,7 @@ struct TaskTeamTour : testing::TestWithParam<std::string> {
     player.waitsUntil([&] { return !player.sees(target); });
   }
   void opensTeam() {
-    player.taps(named(byTouch ? "teamBtn" : "layer4"));
+    player.taps(named(byTouch ? "teamBtn" : "middleLayer/layer4"));
     player.lets(0.5f);
   }
   Player::Target listed(const std::string& name) const { return Player::Target(name).in(byTouch ? "list" : "name"); }

@@ -36,9 +36,4 @@ void TaskCtrlView::notifyOpenCtrl(int panel, bool open) {
   if (panel == TaskPanel && open && !task_->isVisible()) openTask();
 }
 
-bool TaskCtrlView::covers(engine::Vec2 worldPoint) const {
-  const engine::Vec2 point = task_->parent()->toLocal(worldPoint);
-  return arrow_->boundingBox().contains(point) || (task_->isVisible() && task_->boundingBox().contains(point));
-}
-
 }  // namespace GGAME

@@ -1,6 +1,8 @@
 // The arrow at the left edge of the desktop HUD, which slides out the tasks.
 #pragma once
 
+#include <array>
+
 #include "ui/common/task/Drawer.h"
 
 namespace GGAME {
@@ -14,7 +16,7 @@ class TaskCtrlView : public Drawer {
 
   void openTask();  // or closes it
   void notifyOpenCtrl(int panel, bool open) override;
-  bool covers(engine::Vec2 worldPoint) const;  // with the arrow or the open list
+  std::array<Node*, 2> parts() const { return {arrow_, task_}; }  // that lie over the map
 
  private:
   void onListenerCenterClick();

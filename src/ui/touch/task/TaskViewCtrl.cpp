@@ -75,10 +75,4 @@ void TaskViewCtrl::toggle(Panel panel) {
   slide(tabs_[panel].list);
 }
 
-bool TaskViewCtrl::covers(engine::Vec2 worldPoint) const {
-  return std::ranges::any_of(tabs_, [&](const Tab& tab) {
-    return tab.list->isVisible() && tab.list->boundingBox().contains(toLocal(worldPoint));
-  });
-}
-
 }  // namespace GGAME

@@ -1,6 +1,8 @@
 // The tabs at the left edge of the touch HUD, which slide out the tasks or the team.
 #pragma once
 
+#include <array>
+
 #include "ui/common/task/Drawer.h"
 
 namespace GGAME {
@@ -15,7 +17,7 @@ class TaskViewCtrl : public Drawer {
   void openTask() { toggle(TaskPanel); }
   void openTeam() { toggle(TeamPanel); }
   void notifyOpenCtrl(int panel, bool open) override;
-  bool covers(engine::Vec2 worldPoint) const;  // with the list that is open
+  std::array<Node*, 2> parts() const { return {tabs_[0].list, tabs_[1].list}; }  // that lie over the map
 
  private:
   struct Tab {
