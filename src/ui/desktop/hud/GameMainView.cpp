@@ -7,6 +7,7 @@
 #include "model/hud/PanelModel.h"
 #include "model/map/MinimapModel.h"
 #include "model/team/TeamModel.h"
+#include "ui/desktop/task/TaskCtrlView.h"
 #include "ui/common/chat/MessageList.h"
 #include "ui/common/root/GameRoot.h"
 #include "ui/desktop/hud/ChatInput.h"
@@ -73,6 +74,10 @@ void GameMainView::addPanels() {
   // The small map
 
   // Tasks
+  if (const auto tracker = TaskCtrlView::create(need("taskPanel"))) {
+    need("taskPanel")->addChild(tracker);
+    for (Node* part : tracker->parts()) interface_.push_back(part);
+  }
 
   // The chat
   Node* chat = need("middleLayer/messageLayer");

@@ -8,6 +8,7 @@
 #include "model/map/MinimapModel.h"
 #include "model/settings/GControllerSettingMenu.h"
 #include "res/GTzFloorVoiceMgr.h"
+#include "ui/touch/task/TaskViewCtrl.h"
 #include "ui/common/root/GameRoot.h"
 #include "ui/touch/chat/MessageChatMobile.h"
 #include "ui/touch/chat/MessageMobile.h"
@@ -51,6 +52,10 @@ void GameMainViewMobile::addPanels() {
   // The skill pad and the small map
 
   // Tasks and the team
+  if (const auto tabs = TaskViewCtrl::create(need("leftPanel"))) {
+    need<Node>("leftPanel/nodeBg")->addChild(tabs);
+    for (Node* part : tabs->parts()) interface_.push_back(part);
+  }
 
   // The chat
   MessageMobile::create(find("messagePanel/panel"));
