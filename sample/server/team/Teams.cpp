@@ -170,7 +170,6 @@ class Teams : public Topic {
       if (!member->isTownsman()) continue;
       auto& errand = world.topic<Townsfolk>().errandOf(*member);
       errand.leader = player == members.end() ? nullptr : *player;
-      errand.fights = errand.leader || member->description.value("fights", false);
     }
     for (const Hero* member : members) tellMates(*member, member->map);
   }

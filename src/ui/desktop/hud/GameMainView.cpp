@@ -7,10 +7,10 @@
 #include "model/hud/PanelModel.h"
 #include "model/map/MinimapModel.h"
 #include "model/team/TeamModel.h"
-#include "ui/desktop/task/TaskCtrlView.h"
 #include "ui/common/chat/MessageList.h"
 #include "ui/common/root/GameRoot.h"
 #include "ui/desktop/hud/ChatInput.h"
+#include "ui/desktop/task/TaskCtrlView.h"
 #include "world/goods/Carries.h"
 
 using engine::Text;
