@@ -13,6 +13,8 @@ bool MessageList::init(engine::Size size) {
   if (!Layout::init()) return false;
   setName("chatList");
   setContentSize(size);
+  setBackgroundSolid(true);  // most lines are dark, and have no ground of their own here
+  setBackgroundColor({0xe0, 0xd4, 0xba});
   const auto history = ChatHistory::create(size, this);
   addChild(history);
   scrollView = history;

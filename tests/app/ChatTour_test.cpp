@@ -1,0 +1,49 @@
+// Talking in the sample world, and reading about goods.
+#include "model/ModelManager.h"
+#include "model/tips/AttrModel.h"
+#include "model/tips/AttrModelMobile.h"
+#include "sample/server/World.h"
+#include "support/Player.h"
+#include "ui/common/root/GameRoot.h"
+#include "ui/common/tip/TipDialog.h"
+
+struct ChatTour : testing::TestWithParam<std::string> {
+  const bool byTouch = GetParam() == "touch";
+  Player player{{.family = GetParam()}};
+
+  void says(const std::string& line) {
+    byTouch ? player.taps(named("chat/input")) : player.hits(engine::key::Enter);
+    player.types(line);
+    byTouch ? player.taps("Send") : player.hits(engine::key::Enter);
+  }
+};
+
+TEST_P(ChatTour, TownsfolkAnswerOnThreeChannels) {
+  player.logsIn();
+  player.entersWorld("沈青");
+  player.waitsFor("Welcome to Cloud Pass");
+  if (byTouch) player.taps(named("chatLines")), player.lets(0.5f);
+  says("Hello there");
+  player.waitsFor("Well met");
+  says("!Where are the boars?");
+  player.waitsFor("Boars root");
+  says("/Hazel thank you");
+  player.waitsFor("Safe roads");
+  says("!!Anybody?");
+  player.waitsFor("You have no team");
+
+  auto* models = GMODEL::models();
+  engine::Node* tip =
+      byTouch ? models->getAttrModelMobile()->showGoodsAttr(0, 0) : models->getAttrModel()->showGoodsAttr(0, 0);
+  ASSERT_TRUE(tip);
+  tip->setPosition(660, 700);
+  GGAME::GameRoot::running()->showTipInfo(1, "A title", "And a few words", {660, 220}, {0, 0});
+  player.waitsFor("(Equipped)");
+  const screen::Target name("Hazel");
+  byTouch ? player.taps(name.in("chat")) : player.rightClicks(name.in("chatList"));
+  player.waitsFor("Add friend");
+  player.photographs("chat and tips");
+}
+
+INSTANTIATE_TEST_SUITE_P(Families, ChatTour, testing::Values("touch", "desktop"),
+                         [](const auto& info) { return info.param; });
