@@ -5,6 +5,7 @@
 namespace sample {
 namespace {
 
+constexpr int firstActivity = 10000;  // these ids are those of the HUD's buttons
 const Topic::Entry<Npcs> entry;
 
 }  // namespace
@@ -42,6 +43,7 @@ std::string Npcs::page(const Npc& npc, const std::string& word) {
 void Npcs::talk(ExtNotifyId::Id reply, Hero& hero, Fields fields) {
   const int id = fields.u16();
   const std::string word = fields.s8(), typed = fields.s16();
+  if (id >= firstActivity) return;
   Npc* npc = hero.map->find<Npc>(id);
   if (!npc || !Map::isInView(hero.cell, npc->cell)) return hero.tell(Message(reply).u16(id).s8("").s16(""));
   const auto answer = answers_.find(word);

@@ -1,0 +1,225 @@
+// The panel model with the HUD of each family, in a world without a server.
+#include "model/ModelManager.h"
+#include "model/chat/MessageModel.h"
+#include "model/hud/PanelModel.h"
+#include "model/settings/GUserLocalMgr.h"
+#include "support/Screen.h"
+#include "support/Texts.h"
+#include "support/game/WorldStage.h"
+#include "ui/desktop/root/GameScene.h"
+#include "ui/touch/hud/GameMainViewMobile.h"
+#include "ui/touch/root/WorldViewMobile.h"
+#include "world/map/GMap.h"
+#include "engine/scene/ime.h"
+#include "world/actors/TargetMgr.h"
+
+using namespace GGAME;
+using screen::named;
+using screen::shows;
+using testing::Contains;
+using testing::Not;
+namespace Asks = GNET::ExtRequestId;
+namespace key = engine::key;
+
+namespace {
+
+template <bool mobile>
+struct HudStage : WorldStage {
+  HudStage() : WorldStage(family()) {
+    readSampleTexts();
+    hero.level = 60;  // high enough to speak
+  }
+  static Family family() {
+    Family family{.mobile = mobile};
+    family.createRoot = WorldViewMobile::create;
+    if (!mobile) family.createRoot = WorldView::create;
+    return family;
+  }
+
+  template <class T = engine::Node>
+  T& node(const std::string& name) {
+    return dynamic_cast<T&>(*root().getHud()->findByName(name));
+  }
+  void taps(const screen::Target& target) {
+    EXPECT_TRUE(screen::tap(target));
+    pass(0.4f);
+  }
+  void hit(int code) { keyDown(code), keyUp(code); }
+  std::string typed() {
+    std::string text;
+    model.notify->getInputText(text);
+    return text;
+  }
+  static GameRoot& root() { return *GameRoot::running(); }
+
+  GMODEL::PanelModel& model = *GMODEL::models()->getPanelModel();
+};
+using TouchHud = HudStage<true>;
+using DesktopHud = HudStage<false>;
+
+}  // namespace
+
+TEST_F(TouchHud, FillsItsGlobesAndItsBarOfExperience) {
+  model.setHP(50, 200);
+  model.setHP(10, 0);
+  EXPECT_TRUE(shows("50/200"));
+  EXPECT_EQ(node("hpPanel").getContentSize().height, 24.5f);
+  model.setHP(300);
+  EXPECT_EQ(node("hpPanel").getContentSize().height, 98);
+
+  model.setExp(4'700'000, 10'000'000);
+  model.setExp(5, 0);
+  EXPECT_TRUE(shows("47/100"));
+  const auto segment = [&](const char* name) { return node("panelExp").child<engine::Node>(name); };
+  EXPECT_EQ(segment("panel3/img1")->getContentSize().width, 47);
+  EXPECT_NEAR(segment("panel4/img1")->getContentSize().width, 21.9, 0.1);
+  EXPECT_FALSE(segment("panel5/img1")->isVisible());
+}
+
+TEST_F(TouchHud, NamesTheFloorsOfAMap) {
+  for (auto [name, shown] : {std::pair{"Mine_2_east", "Mine2F:20:20"}, {"Mine_7", "Mine7F:"}, {"Mine_", "MineF:"}}) {
+    GCORE::GMap map;
+    map.name = name;
+    model.setMap(&map);
+    EXPECT_TRUE(shows(shown)) << name;
+  }
+}
+
+TEST_F(TouchHud, AsksForTheFirstAttackModeAfterTheLast) {
+  model.setAtkMode(5);
+  taps("War");
+  EXPECT_EQ(lastSent(Asks::ChangeAtkMode)->readChar8(), 0);
+}
+
+TEST_F(TouchHud, ShowsTheTargetAndOffersAMenuOnlyForPlayers) {
+  auto* boar = addMonster(5, {22, 20});
+  GASSIST::TargetMgr::getInstance()->setTouchRole(boar);
+  model.setTargetRoleHP(boar, 40, 100);
+  model.onAscriptionChanged(5, "Lan");
+  model.onAscriptionChanged(6, "Wu");
+  EXPECT_TRUE(shows("Prey of Lan"));
+  taps(screen::Target("40/100").in("panelTarget"));
+  EXPECT_FALSE(shows("Look at equipment"));
+
+  addPlayer(7, {21, 22});
+  model.findNextTarget(true);
+  EXPECT_FALSE(shows("Prey of"));
+  taps(named("panelTarget"));
+  taps("Look at equipment");
+  EXPECT_THAT(sent(), Contains(Asks::LookEquip));
+  taps(named("panelClose"));
+  EXPECT_FALSE(model.isTarget());
+}
+
+TEST_F(TouchHud, CountsDownPowersAndBravery) {
+  hero.dashenmoLv = 10, hero.xiaoshenmoLv = 9;
+  model.setRebornInfo(2);
+  model.braverySeconds = 62;
+  ASSERT_TRUE(until([] { return shows(screen::Target("1m1s").in("panelBao")); }));
+  EXPECT_TRUE(shows(screen::Target("1s").in("panelReborn")));
+  EXPECT_FALSE(shows(named("panelShut")));
+  ASSERT_TRUE(until([] { return shows("59s"); }));
+  EXPECT_TRUE(shows(named("panelReborn")));
+  EXPECT_FALSE(shows(named("panelReborn/imgoff")));
+
+  model.fbCountdown = "Closes in 9";
+  frame();
+  EXPECT_TRUE(shows("Closes in 9"));
+  EXPECT_EQ(node("imgMap").position().y, node("imgLive").position().y);
+}
+
+TEST_F(TouchHud, ShowsThreeCallsAtATime) {
+  for (auto* call : {R"({"time": 1, "data": [{"t": "one"}, {"t": "more", "g": 0}]})", "broken", R"({"data": [{"t": "two"}]})",
+                     R"({"data": [{"t": "three"}, 7]})", R"({"data": [{"t": "four"}]})"})
+    model.addCallMessageString(call);
+  pass(0.5f);
+  EXPECT_TRUE(shows("more") && shows("two") && shows("three") && !shows("four"));
+  pass(1);
+  EXPECT_TRUE(shows("four") && !shows("more"));
+  pass(5);
+  EXPECT_FALSE(model.notify->getPanelCall()->isVisible());
+}
+
+TEST_F(TouchHud, SlidesItsMenuOnceAndClosesItOnATouchElsewhere) {
+  auto& hud = dynamic_cast<GameMainViewMobile&>(*root().getHud());
+  hud.openBottonAction();
+  pass(0.1f);
+  hud.openBottonAction();
+  pass(0.3f);
+  EXPECT_EQ(node("middlePanel").position().y, 80);
+  taps(engine::Vec2{640, 560});
+  EXPECT_EQ(node("middlePanel").position().y, 0);
+}
+
+TEST_F(TouchHud, TakesDroppedGoodsOnTheBeltAndKeepsThemOffTheGroundOnTheMap) {
+  EXPECT_EQ(root().captureItem(*screen::find(named("equipPanel/panel3"))), (DropCode{GCORE::CarryBelt, 2}));
+  EXPECT_EQ(root().captureItem({1240, 690}), DropCode{DropCode::covered});
+  EXPECT_EQ(root().captureItem({640, 400}), DropCode{});
+}
+
+TEST_F(TouchHud, SaysSoWhenLeavingIsNotAnswered) {
+  model.onOutGame();
+  pass(2.9f);
+  EXPECT_FALSE(shows("does not answer"));
+  pass(0.2f);
+  taps("All right");
+  EXPECT_TRUE(engine::Director::hasEnded());
+}
+
+TEST_F(TouchHud, PutsOnlyANewHeroesSkillsIntoTheirSlots) {
+  auto* saved = GCORE::GUserLocalMgr::getInstance();
+  model.loadDefaultSkill(4);
+  EXPECT_NE(saved->getUserLocalSkillByKey(2), "4");
+  model.isNewRole = true;
+  model.loadDefaultSkill(4);
+  model.loadDefaultSkill(29);  // a mage's
+  EXPECT_EQ(saved->getUserLocalSkillByKey(2), "4");
+}
+
+TEST_F(DesktopHud, SendsALineOnTheSecondEnterAndRemembersAHundred) {
+  hit(key::Enter);
+  engine::Input::text("hello");
+  frame();
+  EXPECT_THAT(sent(), Not(Contains(Asks::SendSay)));
+  hit(key::Enter);
+  EXPECT_THAT(sent(), Contains(Asks::SendSay));
+  EXPECT_EQ(typed(), "");
+  EXPECT_FALSE(engine::TextInput::attached());
+
+  for (int i = 1; i <= 100; ++i) model.sendMessage(std::to_string(i));
+  model.sendMessage("99");
+  for (auto [code, line] : {std::pair{key::Up, "99"}, {key::Up, "100"}, {key::Down, "99"}, {key::Down, "99"}}) {
+    hit(code);
+    EXPECT_EQ(typed(), line);
+  }
+  for (int i = 0; i < 120; ++i) hit(key::Up);
+  EXPECT_EQ(typed(), "1");
+}
+
+TEST_F(DesktopHud, LeavesKeysToABoxThatIsEdited) {
+  hero.belt.setGoods(0, std::make_unique<GCORE::GGoods>(10, 5, ""));
+  GMODEL::models()->getMessageModel()->sendMesage("/Lan hello");
+  root().openInputDialog("How many?", [](const std::string&) {});
+  for (int code : {key::Character + '1', key::Character + '/', int(key::Enter)}) hit(code);
+  EXPECT_THAT(sent(), Not(Contains(Asks::UseGoods)));
+  EXPECT_FALSE(engine::TextInput::attached() && !engine::TextInput::attached()->isAsleep());
+  EXPECT_EQ(typed(), "");
+
+  hit(key::Character + '1');
+  EXPECT_THAT(sent(), Contains(Asks::UseGoods));
+  hit(key::Character + '/');
+  EXPECT_EQ(typed(), "/Lan ");
+}
+
+TEST_F(DesktopHud, CountsItsActivitiesAsInterface) {
+  EXPECT_TRUE(root().inAnyView(*screen::find(named("activity9"))));
+  EXPECT_FALSE(root().inAnyView({640, 400}));
+}
+
+TEST_F(DesktopHud, RunsInASceneOfItsOwn) {
+  changeScene(GameScene::create());
+  engine::Director::step(0.1f);
+  GMODEL::models()->getPanelModel()->addLeftTips(0, "Alone");
+  engine::Director::step(0.1f);
+  EXPECT_TRUE(shows("Alone"));
+}
