@@ -1,4 +1,5 @@
 // The panel model with the HUD of each family, in a world without a server.
+#include "engine/scene/ime.h"
 #include "model/ModelManager.h"
 #include "model/chat/MessageModel.h"
 #include "model/hud/PanelModel.h"
@@ -9,9 +10,8 @@
 #include "ui/desktop/root/GameScene.h"
 #include "ui/touch/hud/GameMainViewMobile.h"
 #include "ui/touch/root/WorldViewMobile.h"
-#include "world/map/GMap.h"
-#include "engine/scene/ime.h"
 #include "world/actors/TargetMgr.h"
+#include "world/map/GMap.h"
 
 using namespace GGAME;
 using screen::named;
@@ -129,8 +129,8 @@ TEST_F(TouchHud, CountsDownPowersAndBravery) {
 }
 
 TEST_F(TouchHud, ShowsThreeCallsAtATime) {
-  for (auto* call : {R"({"time": 1, "data": [{"t": "one"}, {"t": "more", "g": 0}]})", "broken", R"({"data": [{"t": "two"}]})",
-                     R"({"data": [{"t": "three"}, 7]})", R"({"data": [{"t": "four"}]})"})
+  for (auto* call : {R"({"time": 1, "data": [{"t": "one"}, {"t": "more", "g": 0}]})", "broken",
+                     R"({"data": [{"t": "two"}]})", R"({"data": [{"t": "three"}, 7]})", R"({"data": [{"t": "four"}]})"})
     model.addCallMessageString(call);
   pass(0.5f);
   EXPECT_TRUE(shows("more") && shows("two") && shows("three") && !shows("four"));

@@ -23,7 +23,8 @@ class Activities : public Topic {
     const auto& [id, activity] = *found;
     const bool accepts = fields.s8() == "accept";
     accepts ? grant(hero, id, activity) : hero.inform(activity.value("text", ""));
-    hero.tell(Message(ExtNotifyId::NPCResponse).u16(id).s8(activity.value("name", "")).s16(accepts ? "" : page(activity)));
+    hero.tell(
+        Message(ExtNotifyId::NPCResponse).u16(id).s8(activity.value("name", "")).s16(accepts ? "" : page(activity)));
   }
 
   void grant(Hero& hero, int id, const engine::Json& activity) {
@@ -43,7 +44,8 @@ class Activities : public Topic {
     add(R"({"x": "20", "y": "78", "w": "340", "h": "16"})", activity.value("text", ""));
     add(R"({"x": "20", "y": "36", "var": "1", "h": "16", "g": "220", "b": "120", "event": "accept"})",
         activity.value("offer", ""));
-    add(R"({"x": "20", "y": "12", "var": "1", "h": "16", "g": "220", "b": "120", "event": "exitAll"})", "Another time.");
+    add(R"({"x": "20", "y": "12", "var": "1", "h": "16", "g": "220", "b": "120", "event": "exitAll"})",
+        "Another time.");
     page.set("data", lines);
     return page.print();
   }

@@ -140,6 +140,7 @@ void GameMainViewMobile::openBottonAction() {
   if (std::exchange(menuSlides_, true)) return;
   const bool opens = middle_->position().y <= 0;
   const auto slide = moveTo(slideTime, {0, opens ? menuHeight : 0});
+  find<Node>("belowMap")->setVisible(!opens);  // the skills rise to where these buttons are
   menuArrow_->runAction(rotateTo(slideTime, opens ? 180 : 0));
   middle_->runAction(sequence({opens ? easeSineOut(slide) : easeSineIn(slide), call([this] { menuSlides_ = false; })}));
 }
