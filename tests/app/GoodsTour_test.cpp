@@ -1,0 +1,130 @@
+// The bag, by touch and with the mouse.
+#include <gmock/gmock.h>
+
+#include "model/ModelManager.h"
+#include "model/goods/BagModel.h"
+#include "sample/server/World.h"
+#include "sample/server/goods/Ground.h"
+#include "support/Player.h"
+#include "ui/common/goods/GoodsHand.h"
+#include "ui/common/root/GameRoot.h"
+#include "world/actors/hero/GPlayerHost.h"
+
+namespace {
+
+using engine::Vec2;
+using sample::Bag;
+
+constexpr int potion = 14, wolfSabre = 1001, moonSabre = 1002, helmet = 1200, ring = 1203;
+constexpr Vec2 ground{900, 400};
+
+struct GoodsTour : testing::TestWithParam<const char*> {
+  GoodsTour() {
+    player.logsIn();
+    player.entersWorld("沈青");
+    GGAME::GameRoot::running()->open(GGAME::WindowId::Bag);
+    player.waitsFor("360");
+  }
+
+  static std::string nameOf(int cell) { return "bag/panel" + std::to_string(cell + 1); }
+  static Player::Target cell(int index) { return named(nameOf(index)); }
+  bool showsGoods(int index) { return player.sees(named(nameOf(index) + "/icon")); }
+  bool byTouch() const { return GetParam() == std::string("touch"); }
+  sample::World& world() { return player.server().world(); }
+  sample::Hero& hero() { return *world().hero("沈青"); }
+  int idAt(int index) { return hero().goodsAt(Bag, index).id; }
+
+  void takes(const Player::Target& from) {
+    if (!byTouch()) return player.taps(from);
+    player.presses(from);
+    player.moves(ground);
+  }
+  void putsOn(const Player::Target& to) {
+    if (byTouch()) player.moves(to);
+    byTouch() ? player.releases() : player.taps(to);
+    player.lets(0.5f);
+  }
+  void brings(const Player::Target& from, const Player::Target& to) { takes(from), putsOn(to); }
+  void answers(const std::string& typed) {
+    player.taps(named("inputPanel"));
+    screen::retype(typed);
+    player.lets(0.1f);
+    player.taps("All right");
+    player.lets(0.5f);
+  }
+
+  Player player{{.family = GetParam()}};
+};
+
+TEST_P(GoodsTour, GoodsAreWornMovedThrownAndSorted) {
+  byTouch() ? player.taps(cell(0)) : player.hovers(cell(0));
+  player.waitsFor("Moon Sabre");
+  player.photographs("tip");
+  byTouch() ? player.taps(cell(0)) : player.doubleTaps(cell(0));
+  player.waitsUntil([&] { return idAt(0) == wolfSabre && showsGoods(0); }, 2);
+  EXPECT_EQ(GCORE::GPlayerHost::getInstance()->body.getGoods(0)->configId, moonSabre);
+
+  takes(cell(1));
+  byTouch() ? player.moves(cell(19)) : player.hovers(cell(19));
+  EXPECT_FALSE(showsGoods(1));
+  player.photographs("in the hand");
+  putsOn(cell(19));
+  EXPECT_EQ(idAt(19), helmet);
+  EXPECT_TRUE(showsGoods(19));
+
+  brings(cell(2), ground);  // in the market
+  EXPECT_TRUE(showsGoods(2));
+  world().carry(hero(), {hero().map, {30, 24}});
+  player.lets(1);
+  brings(cell(2), ground);
+  EXPECT_EQ(world().topic<sample::Ground>().all().back().goods.id, ring);
+
+  brings(cell(3), ground);
+  player.photographs("how many");
+  answers("9");
+  EXPECT_TRUE(player.sees(Player::Target("90").in(nameOf(3))));
+
+  brings(named("bag/panelGold"), cell(30));
+  brings(named("bag/panelGold"), ground);
+  answers("400");
+  EXPECT_EQ(hero().gold, 128000);
+
+  player.taps("Sort");
+  player.waitsUntil([&] { return idAt(0) == potion && !showsGoods(19); }, 2);
+  player.taps(named("bag/close"));
+  EXPECT_FALSE(player.sees("Sort"));
+}
+
+TEST_P(GoodsTour, NothingIsSentThatThePlayerDidNotMean) {
+  takes(cell(1));
+  hero().put(Bag, 1, sample::Goods::fresh(ring));
+  player.lets(0.5f);
+  putsOn(cell(19));
+  EXPECT_EQ(idAt(19), 0) << "other goods have taken the place of those in the hand";
+  EXPECT_TRUE(showsGoods(1));
+
+  GMODEL::models()->getBagModel()->setGoodsPreStall(2, true);
+  brings(cell(2), cell(19));
+  EXPECT_EQ(idAt(19), 0) << "goods on the stall";
+
+  takes(cell(0));
+  if (byTouch()) {
+    player.presses(Vec2{1000, 300}, Player::SecondFinger);
+    player.releases(Player::SecondFinger);
+    putsOn(cell(19));
+    EXPECT_EQ(idAt(19), moonSabre) << "a second finger doesn't end the drag";
+  } else {
+    player.taps(cell(1));
+    player.lets(0.5f);
+    EXPECT_EQ(GGAME::GoodsHand::running()->getSourceGoods()->configId, ring) << "they were swapped";
+    EXPECT_FALSE(showsGoods(0));
+    player.rightClicks(cell(1));
+    player.lets(0.5f);
+    EXPECT_TRUE(showsGoods(0));
+    EXPECT_EQ(idAt(1), moonSabre) << "the click that puts back uses nothing";
+  }
+}
+
+INSTANTIATE_TEST_SUITE_P(Both, GoodsTour, testing::Values("touch", "desktop"), [](auto& info) { return info.param; });
+
+}  // namespace

@@ -1,0 +1,97 @@
+#include "model/goods/BagModel.h"
+
+#include "model/ModelManager.h"
+#include "support/Texts.h"
+#include "support/game/WorldStage.h"
+
+namespace {
+
+namespace Ask = GNET::ExtRequestId;
+using GCORE::CarryBag;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+struct Bag : WorldStage, GMODEL::BagNotify {
+  Bag() {
+    readSampleTexts();
+    model.notify = this;
+    put(0, 14, 5);
+    put(1, 14, 1);
+    forgetSent();
+  }
+  GCORE::GGoods& put(int cell, unsigned short id, unsigned short count) {
+    hero.bag.setGoods(cell, std::make_unique<GCORE::GGoods>(id, count, ""));
+    return *hero.bag.getGoods(cell);
+  }
+  int sorts() const { return int(std::ranges::count(sent(), Ask::SortBag)); }
+
+  void setGold(int64_t, const std::string&) override {}
+  void setGem(int64_t, const std::string&) override {}
+  void onGoodsChanged(int, GCORE::GGoods*) override {}
+  void onGoodsDeleted(int) override {}
+  void notifyGoodsVisible(int, bool) override {}
+  void notifyGoodsPreStall(int, bool) override {}
+  void notifyOnStall(bool) override {}
+  bool isStallState(int cell) override { return cell == offered; }
+  void showDialog(const std::string& text, Act) override { said = text; }
+  void showConfirmDialog(const std::string& text, Act onOk, Act) override { said = text, agree = onOk; }
+  void showInputDialog(const std::string&, Answer onSure, int, const std::string& initial) override {
+    answer = onSure, proposed = initial;
+  }
+
+  GMODEL::BagModel& model = *GMODEL::models()->getBagModel();
+  int offered = -1;
+  std::string said, proposed;
+  Act agree;
+  Answer answer;
+};
+
+TEST_F(Bag, IsSortedOnceInTenSecondsAndNotWithGoodsOnTheStall) {
+  offered = 39;
+  model.sortBag();
+  offered = -1;
+  pass(9.5f);
+  model.sortBag();
+  EXPECT_EQ(sorts(), 0);
+  pass(1);
+  model.sortBag();
+  EXPECT_EQ(sorts(), 1);
+}
+
+TEST_F(Bag, AsksHowManyOfAStackAndSendsOnlyWhatThePlayerMeant) {
+  model.throwGoods(CarryBag, 0);
+  EXPECT_EQ(proposed, "5");
+  for (const char* typed : {"", "0", "2x", "-2", "65537", "99999999999999999999999"}) answer(typed);
+  EXPECT_THAT(sent(), IsEmpty());
+
+  answer("2");
+  model.throwGoods(CarryBag, 1);
+  model.moveGoods(CarryBag, 0, CarryBag, 7);
+  answer("3");
+  put(0, 24, 5);
+  answer("3");
+  EXPECT_THAT(sent(), ElementsAre(Ask::ThrowGoodsSplit, Ask::ThrowGoods, Ask::MoveGoodsSplit));
+}
+
+TEST_F(Bag, ThrowsGoldUpToALimit) {
+  model.throwGold();
+  for (const char* typed : {"0", "1500000001", "much"}) {
+    answer(typed);
+    EXPECT_THAT(std::exchange(said, ""), testing::HasSubstr("from 1 to")) << typed;
+  }
+  answer("1500000000");
+  EXPECT_THAT(sent(), ElementsAre(Ask::ThrowGold));
+}
+
+TEST_F(Bag, UsesABookOnlyAfterAQuestionAndRawStuffNever) {
+  put(2, 200, 1);
+  model.useGoods(2);
+  put(3, 203, 1).type = GCORE::GoodsBook;
+  model.useGoods(3);
+  EXPECT_EQ(said, "Study \"Old Key\"?");
+  EXPECT_THAT(sent(), IsEmpty());
+  agree();
+  EXPECT_THAT(sent(), ElementsAre(Ask::UseGoods));
+}
+
+}  // namespace

@@ -1,0 +1,84 @@
+#include <gmock/gmock.h>
+
+#include "sample/Rules.h"
+#include "sample/server/goods/Carrying.h"
+#include "sample/server/goods/Ground.h"
+
+namespace sample {
+namespace {
+
+constexpr int potion = 14, whetstone = 110, wolfSabre = 1001, moonSabre = 1002, helmet = 1200;
+
+struct GoodsRules : Rules {
+  Hero& hero = enters(warrior, {30, 24});
+
+  Result move(Slot from, Slot to, std::optional<int> some = {}) {
+    return world.topic<Carrying>().move(hero, from, to, some);
+  }
+  std::pair<int, int> at(int carry, int slot) {
+    return {hero.goodsAt(carry, slot).id, hero.goodsAt(carry, slot).count};
+  }
+};
+
+TEST_F(GoodsRules, StacksAreSplitMergedAndSorted) {
+  EXPECT_EQ(move({Bag, 3}, {Bag, 20}, 30), Done);
+  EXPECT_EQ(move({Bag, 3}, {Bag, 21}, 9), Done);
+  EXPECT_EQ(move({Bag, 21}, {Bag, 20}), Done);
+  EXPECT_EQ(at(Bag, 3), std::pair(potion, 60));
+  EXPECT_EQ(at(Bag, 20), std::pair(potion, 39));
+
+  world.ask(hero, Message(ExtRequestId::SortBag));
+  EXPECT_EQ(at(Bag, 0), std::pair(potion, 99));
+  EXPECT_EQ(hero.freeSlot(Bag), 9);
+  EXPECT_EQ(hero.freeSlots(Bag), 31);
+}
+
+TEST_F(GoodsRules, WhatMakesWayGoesWhereItMay) {
+  world.ask(hero, Message(ExtRequestId::UseGoods).u8(Bag).u8(0));
+  EXPECT_EQ(at(Body, WeaponSlot).first, moonSabre);
+  EXPECT_EQ(at(Bag, 0).first, wolfSabre);
+
+  EXPECT_EQ(move({Belt, 0}, {Bag, 1}), Done);
+  EXPECT_EQ(at(Bag, 1).first, potion);
+  EXPECT_EQ(at(Bag, 9).first, helmet);
+  EXPECT_FALSE(hero.goodsAt(Belt, 0));
+}
+
+TEST_F(GoodsRules, ARefusedMoveChangesNothing) {
+  hero.level = 39;
+  const std::string before = hero.carryText(Bag);
+  EXPECT_EQ(move({Bag, 0}, {Body, WeaponSlot}), LevelTooLow);
+  EXPECT_EQ(move({Bag, 1}, {Body, WeaponSlot}), WrongPlace);
+  EXPECT_EQ(move({Bag, 1}, {Belt, 5}), WrongKindOfGoods);
+  EXPECT_EQ(move({Bag, 1}, {Bag, 40}), WrongPlace);
+  EXPECT_EQ(move({Bag, 3}, {Bag, 4}, 5), WrongPlace);
+  EXPECT_EQ(move({Bag, 4}, {Bag, 30}, 41), NoSuchGoods);
+  EXPECT_EQ(hero.carryText(Bag), before);
+}
+
+TEST_F(GoodsRules, GoldIsThrownAsFarAsItLasts) {
+  const auto throws = [&](uint32_t gold) {
+    return asks(hero, Message(ExtRequestId::ThrowGold).u32(gold), ExtNotifyId::ThrowGoldResp).u8();
+  };
+  EXPECT_EQ(throws(128401), NoGold);
+  EXPECT_EQ(throws(400), Done);
+  EXPECT_EQ(hero.gold, 128000);
+  EXPECT_EQ(world.topic<Ground>().all().back().gold, 400);
+}
+
+TEST_F(GoodsRules, AWeaponWearsOutAndAWhetstoneMendsIt) {
+  const int sharp = hero.powers.attack.high;
+  hero.carried(Body)[WeaponSlot].count = 5;
+  Monster& boar = appears(221, {31, 24});
+  world.announce(&Topic::hurt, boar, hero);
+  EXPECT_LT(hero.powers.attack.high, sharp);
+  EXPECT_EQ(count(hero, ExtNotifyId::GoodsDurationNotify), 1);
+
+  world.ask(hero, Message(ExtRequestId::UseGoods).u8(Bag).u8(5));
+  EXPECT_EQ(at(Body, WeaponSlot), std::pair(wolfSabre, 35000));
+  EXPECT_EQ(hero.powers.attack.high, sharp);
+  EXPECT_EQ(hero.countOf(whetstone), 2);
+}
+
+}  // namespace
+}  // namespace sample

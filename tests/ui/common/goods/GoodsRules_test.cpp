@@ -1,0 +1,56 @@
+#include "ui/common/goods/GoodsRules.h"
+
+#include <gtest/gtest.h>
+
+#include "ui/common/goods/DragInterface.h"
+#include "world/goods/GCarry.h"
+
+namespace {
+
+using namespace GGAME::goodsRules;
+using namespace GCORE;
+using enum Action;
+
+constexpr int gold = GGAME::DropCode::gold, ground = GGAME::DropCode::none;
+
+TEST(GoodsRules, RefusalsComeBeforeMovesAndOnlyTheMouseKeepsRefusedGoods) {
+  const struct {
+    int source, target;
+    Facts facts;
+    Action dragged, clicked;
+  } cases[] = {
+      {CarryBag, CarryBag, Marked, PutBack, Keep},
+      {CarryBag, CarryBag, SameCell | HoldsSame, PutBack, PutBack},
+      {CarryBag, CarryBag, 0, Move, Swap},
+      {CarryBag, CarryBag, GoldField | Empty, PutBack, PutBack},
+      {CarryBag, CarryBody, Empty, PutBack, Keep},
+      {CarryBag, CarryBelt, Empty, PutBack, Keep},
+      {CarryBag, CarryBelt, ForBelt | HoldsBeltGoods, Move, Swap},
+      {CarryBag, CarryStall, Closed, PutBack, Keep},
+      {CarryBag, CarryStall, Stacking, Offer, Offer},
+      {CarryBag, CarryTrade, Stacking | Closed, PutBack, Keep},
+      {CarryBag, CarryTrade, Stacking, MoveSome, MoveSome},
+      {CarryBag, CarryTrade, GoldField, PutBack, TradeGold},
+      {CarryBag, CarryFunction, Empty, PutBack, Keep},
+      {CarryBody, ground, 0, PutBack, Keep},
+      {CarryBody, CarryBody, Fits | Empty, PutBack, Keep},
+      {CarryBelt, CarryBelt, SameCell | Tapped, Use, PutBack},
+      {CarryBelt, CarryBelt, SameCell, PutBack, PutBack},
+      {CarryBelt, CarryBag, 0, Move, Displace},
+      {CarryBelt, CarryBag, BagFull, Move, Keep},
+      {CarryStore, CarryBag, BagFull | Stacking, PutBack, Keep},
+      {CarryStall, CarryBag, Marked, Withdraw, Withdraw},
+      {CarryStall, CarryStall, SameCell, PutBack, PutBack},
+      {gold, CarryBag, 0, PutBack, PutBack},
+      {gold, CarryStall, 0, PutBack, PutBack},
+      {gold, CarryTrade, GoldField, TradeGold, TradeGold},
+      {gold, CarryTrade, GoldField | Closed, PutBack, Keep},
+  };
+  for (const auto& each : cases) {
+    SCOPED_TRACE(testing::Message() << each.source << " on " << each.target << " with " << each.facts);
+    EXPECT_EQ(ofDrag(each.source, each.target, each.facts), each.dragged);
+    EXPECT_EQ(ofClick(each.source, each.target, each.facts), each.clicked);
+  }
+}
+
+}  // namespace
