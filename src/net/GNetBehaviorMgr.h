@@ -115,8 +115,14 @@ class GNetBehaviorMgr : public Singleton<GNetBehaviorMgr> {
   void onPlayerOnlineNotify(GMsg* msg);
 
   // Guild members
-  void onGuildCreateResp(GMsg* msg);
   void requestGuildInvite(const std::string& name);
+  void requestGuildJoin(const std::string& guild);
+  void requestGuildReject(const std::string& guild, const std::string& inviter);
+  void requestGuildLeave();
+  void requestGuildKick(const std::string& name);
+  void requestGetGuildBasicInfo();
+  void requestGetGuildMembers();
+  void onGuildCreateResp(GMsg* msg);
   void onGuildInviteResp(GMsg* msg);
   void onGuildInviteNotify(GMsg* msg);
   void onGuildJoinResp(GMsg* msg);
@@ -133,6 +139,20 @@ class GNetBehaviorMgr : public Singleton<GNetBehaviorMgr> {
   void onGuildMemberOfflineNotify(GMsg* msg);
 
   // Guild titles, alliances, wars, applications
+  void requestChangeGuildTitle(const std::string& member, const std::string& title);
+  void requestChangeNotice(const std::string& notice);
+  void requestAddLeague(const std::string& guild);
+  void requestLeagueInviteAnswer(const std::string& guild, const std::string& master, bool accept);
+  void requestDeleteLeague(const std::string& guild);
+  void requestGuildWar(const std::string& guild);
+  void requestGuildAddTitle(const std::string& title);
+  void requestDeleteGuildTitle(const std::string& title);
+  void requestUpdateGuildTitle(const std::string& oldTitle, const std::string& newTitle);
+  void requestGuildGetAll();
+  void requestJoinGuild(const std::string& guild);
+  void requestAgreeApply(const std::string& name);
+  void requestRejectApply(const std::string& name);
+  void requestGuildEvent();
   void onChangeGuildTitleResp(GMsg* msg);
   void onChangeGuildTitleNotify(GMsg* msg);
   void onChangeNoticeResp(GMsg* msg);

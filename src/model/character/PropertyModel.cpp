@@ -17,5 +17,6 @@ void PropertyModel::updateSkillInfo() { PENDING(); }
 void PropertyModel::notifyHairChange(int) { PENDING(); }
 void PropertyModel::clearChooseState() { PENDING(); }
 void PropertyModel::setFashionNudeShow(bool) { PENDING(); }
+void PropertyModel::notifyGuildInfoChanged() { PENDING(); }
 
 }  // namespace GMODEL

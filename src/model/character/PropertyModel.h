@@ -9,6 +9,7 @@ namespace GMODEL {
 
 class PropertyModel {
  public:
+  void notifyGuildInfoChanged();
   void setGoods(int position);
   void deleteGoods(int position);
   void setGoodsVisible(int position, bool visible);

@@ -12,5 +12,6 @@ void SpeechModel::release() { PENDING(); }
 void SpeechModel::joinLastChannel() { PENDING(); }
 void SpeechModel::onEnterTeam() { PENDING(); }
 void SpeechModel::leaveTeamChannel() { PENDING(); }
+void SpeechModel::onLeaveGuild() { PENDING(); }
 
 }  // namespace GMODEL

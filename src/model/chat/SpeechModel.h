@@ -5,6 +5,7 @@ namespace GMODEL {
 
 class SpeechModel {
  public:
+  void onLeaveGuild();
   void openSpeechPanel(bool open);
   void init();
   void pause();

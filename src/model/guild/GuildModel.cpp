@@ -1,48 +1,318 @@
+// The guild itself, its members and its titles.
 #include "model/guild/GuildModel.h"
 
-#include "base/Pending.h"
+#include "base/TextKeys.h"
+#include "data/StringConfigMgr.h"
+#include "model/character/PropertyModel.h"
+#include "model/chat/SpeechModel.h"
+#include "model/chat/SystemLine.h"
+#include "model/goods/BagModel.h"
+#include "model/hud/PanelModel.h"
+#include "model/team/TeamModel.h"
+#include "net/GNetBehaviorMgr.h"
+#include "net/GNetReqeustMgr.h"
+#include "world/actors/hero/GPlayerHost.h"
+#include "world/actors/players/GPlayerRemoteMgr.h"
+
+using GSET::text;
 
 namespace GMODEL {
+namespace {
 
-void GuildModel::openGuild() { PENDING(); }
-void GuildModel::inviteGuild(const std::string&) { PENDING(); }
-void GuildModel::loadGuildInfo() { PENDING(); }
-auto GuildModel::isGuildMate(const std::string&) const -> bool {
-  PENDING();
-  return {};
+constexpr size_t mostTitles = 10;
+constexpr unsigned char alreadyInGuild = 70, notInGuild = 73;  // results
+
+auto* server() { return GNET::GNetBehaviorMgr::getInstance(); }
+std::string ownName() { return GCORE::GPlayerHost::getInstance()->getName(); }
+
+std::optional<GuildPerson> takeOut(GuildSection& section, const std::string& name) {
+  const auto found = std::ranges::find(section.members, name, &GuildPerson::name);
+  if (found == section.members.end()) return {};
+  GuildPerson person = std::move(*found);
+  section.members.erase(found);
+  return person;
 }
-auto GuildModel::isAlly(const std::string&) const -> bool {
-  PENDING();
-  return {};
+
+}  // namespace
+
+bool GuildModel::contains(const Names& names, Name name) {
+  return !name.empty() && std::ranges::find(names, name) != names.end();
 }
-auto GuildModel::inGuildWar() const -> bool {
-  PENDING();
-  return {};
+
+void GuildModel::askName(const char* promptKey, std::function<void(Name)> onName) {
+  if (!notify) return;
+  notify->showInputDialog(text(promptKey), [onName = std::move(onName)](Name name) {
+    if (!name.empty()) onName(name);
+  });
 }
-auto GuildModel::isGuildWarEnemy(const std::string&) const -> bool {
-  PENDING();
-  return {};
+
+void GuildModel::confirm(const std::string& question, std::function<void()> onOk, std::function<void()> onCancel) {
+  if (notify) notify->showConfirmDialog(question, std::move(onOk), std::move(onCancel));
 }
-void GuildModel::setQRNActive(bool) { PENDING(); }
-auto GuildModel::isQRNActive() const -> bool {
-  PENDING();
-  return {};
+
+// The guild itself
+
+void GuildModel::loadGuildInfo() {
+  silentLoad_ = true;
+  server()->requestGetGuildBasicInfo();
 }
-auto GuildModel::inQRNWar(const std::string&) const -> bool {
-  PENDING();
-  return {};
+
+void GuildModel::openGuild() {
+  silentLoad_ = false;
+  server()->requestGetGuildBasicInfo();
 }
-auto GuildModel::isQRNOwner(const std::string&) const -> bool {
-  PENDING();
-  return {};
+
+void GuildModel::setGuildName(Name name) {
+  guildName_ = name;
+  models()->getPropertyModel()->notifyGuildInfoChanged();
 }
-void GuildModel::setGuildName(const std::string&) { PENDING(); }
-void GuildModel::setQRNGuilds(const std::vector<std::string>&) { PENDING(); }
-void GuildModel::setQRNOwner(const std::string&) { PENDING(); }
-auto GuildModel::inGuild() const -> bool {
-  PENDING();
-  return {};
+
+void GuildModel::onBasicInfo(Name name, const std::string& notice, Names masters, Names allies, Names enemies) {
+  guildName_ = name;
+  notice_ = notice;
+  masters_ = std::move(masters);
+  allies_ = std::move(allies);
+  enemies_ = std::move(enemies);
+  notifyBasicInfoChanged();
+  if (!std::exchange(silentLoad_, false) && notify) notify->showGuild(guildName_);
+  server()->requestGetGuildMembers();
+  notifyGuildWarChanged();
 }
-void GuildModel::addGuildMessage(const GGAME::Message&) { PENDING(); }
+
+void GuildModel::onBasicInfoError(unsigned char code) {
+  if (!std::exchange(silentLoad_, false) && code == notInGuild && notify) requestAllGuildList();
+}
+
+void GuildModel::changeNotice(const std::string& notice) { server()->requestChangeNotice(notice); }
+
+void GuildModel::addGuildMessage(const GGAME::Message& message) {
+  if (message.type != GGAME::MSG_GUILD || !notify) return;
+  notify->addGuildChat(message.name.empty() ? message.content : message.name + " :" + message.content);
+}
+
+// Coming and going
+
+void GuildModel::inviteGuild(Name name) {
+  if (!name.empty()) server()->requestGuildInvite(name);
+}
+
+void GuildModel::onGuildInviteResp(unsigned char code) {
+  if (code == alreadyInGuild && notify) notify->showDialog(text(TextKey::already_has_guild));
+}
+
+void GuildModel::onGuildInvited(Name guild, Name inviter) {
+  confirm(
+      inviter + " " + text(TextKey::guild_invite_tip1) + " " + guild + " " + text(TextKey::guild),
+      [guild] { server()->requestGuildJoin(guild); }, [guild, inviter] { server()->requestGuildReject(guild, inviter); });
+}
+
+void GuildModel::leaveGuild() {
+  confirm(text(TextKey::guild_leave_tip), [] { server()->requestGuildLeave(); });
+}
+
+void GuildModel::onLeaveGuild() {
+  if (inGuild()) addSystemLine(text(TextKey::guild_leave_out_tip) + guildName_);
+  onGuildKicked();
+}
+
+void GuildModel::onGuildKicked() {
+  if (notify) notify->closeGuild();
+  clear();
+  notifyMemberChanged();
+  notifyGuildWarChanged();
+}
+
+void GuildModel::clear() {
+  guildName_ = notice_ = "";
+  allies_ = enemies_ = masters_ = {};
+  sections_.clear();
+  silentLoad_ = false;
+  models()->getSpeechModel()->onLeaveGuild();
+}
+
+// Members
+
+const GuildSection* GuildModel::sectionAt(int section) const {
+  return size_t(section) < sections_.size() ? &sections_[size_t(section)] : nullptr;
+}
+
+GuildSection* GuildModel::sectionTitled(Name title) {
+  const auto found = std::ranges::find(sections_, title, &GuildSection::title);
+  return found == sections_.end() ? nullptr : &*found;
+}
+
+std::string GuildModel::nameAt(int section, int member) const {
+  const GuildSection* found = sectionAt(section);
+  return found && size_t(member) < found->members.size() ? found->members[size_t(member)].name : "";
+}
+
+void GuildModel::privateChat(int section, int member) {
+  if (Name name = nameAt(section, member); !name.empty()) models()->getPanelModel()->privateChat(name);
+}
+
+void GuildModel::addFriend(int section, int member) {
+  if (Name name = nameAt(section, member); !name.empty()) GNET::GNetReqeustMgr::getInstance()->requestAddFriend(name);
+}
+
+void GuildModel::inviteTeam(int section, int member) {
+  if (Name name = nameAt(section, member); !name.empty()) models()->getTeamModel()->inviteTeam(name);
+}
+
+void GuildModel::kick(int section, int member) {
+  const std::string name = nameAt(section, member);
+  if (name.empty()) return;
+  confirm(text(TextKey::kick_from_guild_tip1) + " : " + name + " " + text(TextKey::kick_from_guild),
+          [name] { server()->requestGuildKick(name); });
+}
+
+void GuildModel::changeTitle(int section, int member, int target) {
+  const std::string name = nameAt(section, member);
+  const GuildSection *from = sectionAt(section), *to = sectionAt(target);
+  if (name.empty() || !to || from->title == to->title) return;
+  if (isMasterPlayer() && isMasterTitle(from->title) && masters_.size() <= 1)
+    return addSystemLine(text(TextKey::guild_master_num_err_tip));
+  server()->requestChangeGuildTitle(name, to->title);
+}
+
+void GuildModel::onMembersInfo(const std::vector<GuildMember>& members) {
+  convertMembers(members);
+  notifyMemberChanged();
+}
+
+void GuildModel::convertMembers(const std::vector<GuildMember>& members) {
+  sections_.assign(1, {});
+  if (members.empty() || masters_.empty()) return;
+
+  const auto master = std::ranges::find_if(members, [this](const GuildMember& one) { return isMaster(one.name); });
+  if (master != members.end()) sections_[0] = {.title = master->title, .master = true};
+  masters_.clear();
+  for (const GuildMember& member : members) {
+    GuildSection* section = sectionTitled(member.title);
+    if (!section) section = &sections_.emplace_back(GuildSection{.title = member.title});
+    if (section->master) masters_.push_back(member.name);
+    const bool onlyNamesTitle = !section->master && member.name.starts_with('@');
+    if (!onlyNamesTitle) section->members.push_back({member.name, member.online});
+  }
+}
+
+void GuildModel::onAddMemberNotify(const GuildMember& member) {
+  GuildSection* section = sectionTitled(member.title);
+  if (!section) section = &sections_.emplace_back(GuildSection{.title = member.title, .master = isMaster(member.name)});
+  section->members.push_back({member.name, member.online});
+  notifyMemberChanged();
+}
+
+void GuildModel::onDeleteMemberNotify(Name name) {
+  bool wasMember = false;
+  for (GuildSection& section : sections_) wasMember |= takeOut(section, name).has_value();
+  if (wasMember) notifyMemberChanged();
+}
+
+/// Whoever gets a title that no section has is missing until the next whole list.
+void GuildModel::onMemberChangeTitleNotify(Name name, Name newTitle) {
+  GuildPerson moved{name};
+  for (GuildSection& section : sections_) {
+    const auto found = takeOut(section, name);
+    if (found) moved = *found;
+    if (found && section.master) std::erase(masters_, name);
+  }
+  for (GuildSection& section : sections_) {
+    if (section.title != newTitle) continue;
+    section.members.push_back(moved);
+    if (isMasterTitle(newTitle)) masters_.push_back(name);
+  }
+  notifyMemberChanged();
+}
+
+void GuildModel::setOnline(Name name, bool online) {
+  for (GuildSection& section : sections_) {
+    const auto found = std::ranges::find(section.members, name, &GuildPerson::name);
+    if (found != section.members.end()) found->online = online;
+  }
+  if (notify) notify->onOnlineStateChanged(name, online);
+}
+
+bool GuildModel::isMaster(Name name) const { return contains(masters_, name); }
+bool GuildModel::isMasterPlayer() const { return isMaster(ownName()); }
+
+// Titles
+
+void GuildModel::addTitle() {
+  if (sections_.size() < mostTitles) {
+    askName(TextKey::guild_add_title_tip, [](Name title) { server()->requestGuildAddTitle(title); });
+  } else if (notify) {
+    notify->showDialog(text(TextKey::guild_title_error));
+  }
+}
+
+void GuildModel::renameTitle(int section) {
+  if (!sectionAt(section)) return;
+  const std::string title = sectionAt(section)->title;
+  const auto* texts = GSET::StringConfigMgr::getInstance();
+  if (title == texts->getPreString(TextKey::guild_master) || title == texts->getPreString(TextKey::guild_member))
+    return models()->getBagModel()->showTipsDialog(text(TextKey::guild_rename_title_error_default));
+  askName(TextKey::guild_rename_title_tip, [title](Name newTitle) {
+    if (models()->getGuildModel()->sectionTitled(newTitle))
+      return models()->getBagModel()->showTipsDialog(text(TextKey::err_guild_title_repeat_tip));
+    server()->requestUpdateGuildTitle(title, newTitle);
+  });
+}
+
+void GuildModel::deleteTitle(int section) {
+  if (!sectionAt(section)) return;
+  confirm(text(TextKey::guild_delete_title_tip), [title = sectionAt(section)->title] {
+    if (!title.empty()) server()->requestDeleteGuildTitle(title);
+  });
+}
+
+void GuildModel::onAddTitleNotify(Name title) {
+  if (sectionTitled(title)) return;
+  sections_.push_back({.title = title});
+  notifyMemberChanged();
+}
+
+void GuildModel::onDeleteTitleNotify(Name title) {
+  std::erase_if(sections_, [&](const GuildSection& section) { return section.title == title; });
+  notifyMemberChanged();
+}
+
+void GuildModel::onUpdateTitleNotify(Name oldTitle, Name newTitle) {
+  for (GuildSection& section : sections_)
+    if (section.title == oldTitle) section.title = newTitle;
+  if (notify) notify->onTitleChanged(oldTitle, newTitle);
+  models()->getPropertyModel()->notifyGuildInfoChanged();
+}
+
+bool GuildModel::isMasterTitle(Name title) const {
+  return std::ranges::any_of(sections_, [&](const GuildSection& one) { return one.master && one.title == title; });
+}
+
+std::string GuildModel::getMyTitle() const {
+  const std::string name = ownName();
+  for (const GuildSection& section : sections_)
+    if (std::ranges::count(section.members, name, &GuildPerson::name)) return section.title;
+  return "";
+}
+
+// Who is told
+
+void GuildModel::notifyBasicInfoChanged() {
+  if (notify) notify->updateBasicInfo(notice_, allies_, enemies_);
+}
+
+void GuildModel::notifyMemberChanged() {
+  if (notify) notify->updateMembers(sections_);
+  models()->getPropertyModel()->notifyGuildInfoChanged();
+}
+
+void GuildModel::notifyGuildWarChanged() {
+  GCORE::GPlayerHost::getInstance()->updateNameColor();
+  GCORE::GPlayerRemoteMgr::getInstance()->updateAll();
+}
+
+void GuildModel::notifyApplyFling(bool on) {
+  models()->getPanelModel()->notifyGuildFling(on);
+  if (notify) notify->notifyApplyFling(on);
+}
 
 }  // namespace GMODEL

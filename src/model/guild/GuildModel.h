@@ -1,10 +1,8 @@
 // The player's guild, its friends and its enemies.
 #pragma once
 
-#include <cstdint>
-#include <functional>
-#include <string>
-#include <vector>
+#include "model/guild/GuildNotify.h"
+#include "model/guild/PagedList.h"
 
 namespace GGAME {
 struct Message;
@@ -12,26 +10,141 @@ struct Message;
 
 namespace GMODEL {
 
+/// What the player may do is for the server to say. Actions that need an answer ask through the guild's window, and do
+/// nothing without one.
 class GuildModel {
  public:
-  void openGuild();
-  void inviteGuild(const std::string& name);
-  void loadGuildInfo();
-  void addGuildMessage(const GGAME::Message& message);
-  bool inGuild() const;
-  bool isGuildMate(const std::string& guild) const;
-  bool isAlly(const std::string& guild) const;
+  using Name = const std::string&;
+  using Names = std::vector<std::string>;
+
+  // The guild itself
+  void loadGuildInfo();  // in the background
+  void openGuild();      // the answer opens its window, or the list of all guilds
+  void setGuildName(Name name);
+  void onBasicInfo(Name name, const std::string& notice, Names masters, Names allies, Names enemies);
+  void onBasicInfoError(unsigned char code);
+  void changeNotice(const std::string& notice);
+  void onNoticeChangedNotify() { loadGuildInfo(); }
+  void addGuildMessage(const GGAME::Message& message);  // of any channel
+  bool inGuild() const { return !guildName_.empty(); }
+  bool isGuildMate(Name guild) const { return inGuild() && guild == guildName_; }
+  const std::string& getGuildName() const { return guildName_; }
+  const std::string& getNotice() const { return notice_; }
+
+  // Coming and going
+  void inviteGuild(Name name);
+  void onGuildInviteResp(unsigned char code);
+  void onGuildInvited(Name guild, Name inviter);
+  void leaveGuild();
+  void onLeaveGuild();
+  void onGuildKicked();
+
+  // Members, by their places in getSections(); one that doesn't exist is passed over
+  void privateChat(int section, int member);
+  void addFriend(int section, int member);
+  void inviteTeam(int section, int member);
+  void kick(int section, int member);
+  void changeTitle(int section, int member, int target);
+  void onMembersInfo(const std::vector<GuildMember>& members);
+  void onAddMemberNotify(const GuildMember& member);
+  void onDeleteMemberNotify(Name name);
+  void onMemberChangeTitleNotify(Name name, Name newTitle);
+  void onMemberOnlineNotify(Name name) { setOnline(name, true); }
+  void onMemberOfflineNotify(Name name) { setOnline(name, false); }
+  const std::vector<GuildSection>& getSections() const { return sections_; }  // the masters' first
+  bool isMaster(Name name) const;
+  bool isMasterPlayer() const;
+
+  // Titles
+  void addTitle();
+  void renameTitle(int section);
+  void deleteTitle(int section);
+  void onAddTitleNotify(Name title);
+  void onDeleteTitleNotify(Name title);
+  void onUpdateTitleNotify(Name oldTitle, Name newTitle);
+  bool isMasterTitle(Name title) const;
+  std::string getMyTitle() const;
+
+  // Allies and enemies
+  void addLeague();
+  void cancelLeague();
+  void onLeagueInvitedNotify(Name guild, Name master);
+  void onGuildAddLeagueNotify(Name guild);
+  void onGuildDeleteLeagueNotify(Name actor, Name guildA, Name guildB);
+  void onGuildWarNotify(Name actor, Name guildA, Name guildB);
+  void onGuildDeleteEnemyNotify(Name guild);
+  bool isAlly(Name guild) const;  // the own guild too
+  bool isEnemy(Name guild) const;
+
+  // Wars
+  void addGuildWar();                               // asks on whom to declare it
+  void addGuildWar(const GuildWarItem& war);        // it begins
+  void addGuildWar(std::vector<GuildWarItem> wars);  // all that are going on
+  void deleteGuildWar(const GuildWarItem& war);
   bool inGuildWar() const;
-  bool isGuildWarEnemy(const std::string& guild) const;
-  void setGuildName(const std::string& name);
+  bool isGuildWarEnemy(Name guild) const;
+  bool remoteInGuildWar(Name guild) const { return inGuildWar() && isAlly(guild); }
 
   // The castle siege
   void setQRNActive(bool active);
-  void setQRNGuilds(const std::vector<std::string>& guilds);
-  void setQRNOwner(const std::string& guild);
-  bool isQRNActive() const;
-  bool inQRNWar(const std::string& guild) const;
-  bool isQRNOwner(const std::string& guild) const;
+  void setQRNGuilds(const Names& guilds) { siegeGuilds_ = guilds; }
+  void setQRNOwner(Name guild) { siegeOwner_ = guild; }
+  bool isQRNActive() const { return siegeActive_; }
+  bool inQRNWar(Name guild) const { return siegeActive_ && contains(siegeGuilds_, guild); }
+  bool isQRNOwner(Name guild) const { return !guild.empty() && guild == siegeOwner_; }
+
+  // The list of all guilds
+  void requestAllGuildList();  // closes it when it is open
+  void onGuildList(std::vector<GuildListItem> guilds);
+  void openGuildListView(bool open);
+  void changeGuildListPage(bool next);
+  void searchGuild(const std::string& part);
+  void applyGuild(Name guild);
+  void onPlayerEvent(const Names& appliedTo);
+
+  // Applications to the player's guild
+  void requestGuildEvent();
+  void onMasterEvent(std::vector<GuildApplyItem> applications);
+  void openApplyListView(bool open);
+  void changeApplyListPage(bool next);
+  void agreeApply(Name name, bool agree);
+
+  Notified<GuildNotify> notify;
+  Notified<GuildApplyNotify> applyNotify;
+  Notified<GuildApplyListNotify> applyListNotify;
+
+ private:
+  static bool contains(const Names& names, Name name);  // never the empty one
+  void askName(const char* promptKey, std::function<void(Name)> onName);
+  void confirm(const std::string& question, std::function<void()> onOk, std::function<void()> onCancel = {});
+
+  void clear();
+  void convertMembers(const std::vector<GuildMember>& members);
+  void setOnline(Name name, bool online);
+  const GuildSection* sectionAt(int section) const;
+  GuildSection* sectionTitled(Name title);
+  std::string nameAt(int section, int member) const;  // or ""
+  std::string otherSide(Name guildA, Name guildB) const;  // "" unless one of them is the player's
+  void addEnemy(Name guild);
+
+  void notifyBasicInfoChanged();
+  void notifyMemberChanged();
+  void notifyGuildWarChanged();
+  void notifyApplyFling(bool on);
+
+  std::string guildName_, notice_;
+  Names allies_, enemies_, masters_;
+  std::vector<GuildSection> sections_;
+  bool silentLoad_ = false;
+
+  std::vector<GuildWarItem> wars_;
+  Names siegeGuilds_;
+  bool siegeActive_ = false;
+  std::string siegeOwner_;
+
+  std::vector<GuildListItem> allGuilds_;
+  PagedList<GuildListItem> shownGuilds_;  // those that the search lets through
+  PagedList<GuildApplyItem> applications_;
 };
 
 }  // namespace GMODEL
