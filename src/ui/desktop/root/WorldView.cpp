@@ -9,6 +9,7 @@
 #include "ui/desktop/settings/SetMenuView.h"
 #include "ui/desktop/team/TeamView.h"
 #include "ui/desktop/tip/DesktopTips.h"
+#include "ui/desktop/guild/GuildView.h"
 
 namespace GGAME {
 
@@ -37,6 +38,12 @@ GameRoot::MakeWindow WorldView::makerOf(WindowId id) const {
       // Trade
 
       // The guild
+    case WindowId::Guild:
+      return maker<GuildView>;
+    case WindowId::GuildApply:
+      return maker<GuildApplyView>;
+    case WindowId::GuildApplyList:
+      return maker<GuildApplyListView>;
 
       // Voice and rankings
 

@@ -9,6 +9,7 @@
 #include "ui/touch/map/MapViewMobile.h"
 #include "ui/touch/settings/SetMenuViewMobile.h"
 #include "ui/touch/tip/TouchTips.h"
+#include "ui/touch/guild/GuildViewMobile.h"
 
 namespace GGAME {
 
@@ -41,6 +42,12 @@ GameRoot::MakeWindow WorldViewMobile::makerOf(WindowId id) const {
       // Trade
 
       // The guild
+    case WindowId::Guild:
+      return maker<GuildViewMobile>;
+    case WindowId::GuildApply:
+      return maker<GuildApplyViewMobile>;
+    case WindowId::GuildApplyList:
+      return maker<GuildApplyListViewMobile>;
 
       // Voice and rankings
 
