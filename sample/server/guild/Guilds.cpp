@@ -8,13 +8,6 @@ namespace {
 
 const Topic::Entry<Guilds> entry;
 
-std::vector<std::string> textsOf(const engine::Json& description, const char* key) {
-  const engine::Json list = description.value(key, engine::Json());
-  std::vector<std::string> texts(size_t(list.size()));
-  for (int i = 0; i < list.size(); ++i) list.Get(i, texts[size_t(i)]);
-  return texts;
-}
-
 void addNames(Message& message, const auto& names) {
   message.u8(int(names.size()));
   for (const std::string& name : names) message.s8(name);

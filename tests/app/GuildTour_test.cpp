@@ -1,0 +1,146 @@
+// Founding a guild and leading it, and joining one, in both families.
+#include "model/ModelManager.h"
+#include "model/guild/GuildModel.h"
+#include "net/GNetReqeustMgr.h"
+#include "sample/server/World.h"
+#include "sample/server/guild/Guilds.h"
+#include "support/Player.h"
+
+using Target = screen::Target;
+
+struct GuildTour : testing::TestWithParam<const char*> {
+  GuildTour() {
+    player.logsIn();
+    player.entersWorld("沈青");
+  }
+
+  sample::Guilds& guilds() { return player.server().world().topic<sample::Guilds>(); }
+  static GMODEL::GuildModel& model() { return *GMODEL::models()->getGuildModel(); }
+  static Target inRoster(const char* name) { return Target(name).in("guild2"); }
+
+  void opensMenuOf(const char* name) {
+    player.waitsFor(inRoster(name));
+    if (GetParam() == std::string("desktop")) return player.rightClicks(inRoster(name));
+    player.taps(inRoster(name));
+    player.taps(inRoster(name));
+  }
+  void answers(const char* button, const std::string& typed) {
+    player.taps(button);
+    player.types(typed);
+    player.taps("All right");
+  }
+
+  Player player{{.family = GetParam()}};
+};
+
+TEST_P(GuildTour, AMasterUsesEveryCommand) {
+  GNET::GNetReqeustMgr::getInstance()->requestCreateGuild("Pines");
+  player.waitsUntil([] { return model().isMasterPlayer(); });
+  const sample::Guild& pines = *guilds().named("Pines");
+  model().openGuild();
+  player.waitsFor("Applicants");
+  EXPECT_FALSE(player.sees(Target("Leave").in("guild1")));
+
+  player.taps("Applicants");
+  player.photographs("applicants");
+  player.taps(named("opea12"));
+  player.taps(named("opea1"));
+  player.waitsUntil([&] { return pines.applicants.size() == 1; });
+  player.taps(named("opea1"));
+  player.waitsFor("-/-");
+  player.taps(named("GuildTable/close"));
+  EXPECT_FALSE(player.sees("Applicants"));
+
+  player.taps("Edit notice");
+  player.types("We meet at dusk under the old pine.");
+  player.taps("Post it");
+  player.waitsFor(Target("old pine").in("guild1"));
+  answers("New ally", "Lanterns");
+  player.waitsFor(Target("Lanterns").in("guild1/view/panel2"));
+  answers("Declare war", "Wolves");
+  player.taps("Yes");
+  player.waitsFor(Target("Wolves").in("guild1/view/panel3"));
+  player.photographs("overview");
+  answers("End alliance", "Lanterns");
+  player.taps("Yes");
+  player.waitsUntil([] { return !model().isAlly("Lanterns"); });
+
+  player.taps("Members");
+  opensMenuOf("Leader");
+  answers("Add a title", "Scout");
+  player.waitsFor(inRoster("Scout"));
+  opensMenuOf("Tom Reed");
+  GetParam() == std::string("desktop") ? player.hovers("Change title") : player.taps("Change title");
+  player.photographs("members");
+  player.taps(Target("Scout").in("panelTwo"));
+  player.waitsUntil([] { return model().getSections().back().members.size() == 1; });
+  opensMenuOf("Scout");
+  answers("Rename title", "Ranger");
+  opensMenuOf("Ranger");
+  player.taps("Delete title");
+  player.taps("Yes");
+  player.waitsUntil([&] { return !player.sees(inRoster("Ranger")); });
+
+  opensMenuOf("Juniper");
+  guilds().release(*guilds().named("Pines"), "Juniper");
+  player.waitsUntil([&] { return !player.sees("Send away"); });
+  opensMenuOf("Tom Reed");
+  player.taps("Send away");
+  player.taps("Yes");
+  player.waitsUntil([&] { return !player.sees(inRoster("Tom Reed")); });
+  EXPECT_EQ(pines.members.size(), 1u);
+}
+
+TEST_P(GuildTour, ANewcomerAppliesTalksAndLeaves) {
+  model().openGuild();
+  player.waitsFor("1/2");
+  player.taps("Next");
+  player.waitsFor("Salt Cart");
+  player.taps(named("searchInput"));
+  player.types("er");
+  player.taps("Search");
+  EXPECT_FALSE(player.sees("Salt Cart"));
+  player.taps(named("apply2"));
+  player.lets(0.5f);
+  player.photographs("guilds");
+  player.taps(named("apply1"));
+  player.waitsUntil([] { return model().getMyTitle() == "Member"; });
+  player.taps(named("GuildTable/close"));
+
+  model().openGuild();
+  player.waitsFor("lamps of the pass");
+  EXPECT_FALSE(player.sees("Declare war"));
+  player.taps("Members");
+  opensMenuOf("Hazel");
+  EXPECT_TRUE(player.sees("Whisper"));
+  EXPECT_FALSE(player.sees("Change title") || player.sees("Send away"));
+  player.photographs("lanterns");
+  player.taps(inRoster("Wren"));  // beside the menu, which closes
+  EXPECT_FALSE(player.sees("Whisper"));
+
+  player.taps(Target("Talk").in("panel3"));
+  for (int line = 1; line <= 101; ++line) model().notify->addGuildChat("Line \xff" + std::to_string(line));
+  player.waitsFor(Target("101").in("guild3"));
+
+  player.taps("Overview");
+  player.taps(Target("Leave").in("guild1"));
+  player.taps("Yes");
+  player.waitsUntil([&] { return !player.sees("Overview"); });
+  EXPECT_FALSE(guilds().of("沈青"));
+}
+
+TEST_P(GuildTour, ACrowdWithMoreTitlesThanTheMenuHasRows) {
+  sample::Guild& crowd = guilds().all().emplace_back("Crowd");
+  crowd.members.push_back({"沈青", "Leader"});
+  for (int i = 0; i < 500; ++i) crowd.members.push_back({"Hand " + std::to_string(i), "Rank " + std::to_string(i / 40)});
+  model().openGuild();
+  player.waitsFor("Members");
+  player.taps("Members");
+  opensMenuOf("沈青");
+  GetParam() == std::string("desktop") ? player.hovers("Change title") : player.taps("Change title");
+  EXPECT_TRUE(player.sees(Target("Rank 7").in("panelTwo")));
+  EXPECT_FALSE(player.sees(Target("Rank 8").in("panelTwo")));
+}
+
+INSTANTIATE_TEST_SUITE_P(Families, GuildTour, testing::Values("touch", "desktop"),
+                         [](const auto& family) { return family.param; });
