@@ -5,15 +5,15 @@
 #include "net/Read.h"
 #include "world/actors/players/NameColor.h"
 
-using namespace GMODEL;
-namespace Request = GNET::ExtRequestId;
+using GMODEL::models;
+namespace Asked = GNET::ExtRequestId;
 using testing::IsEmpty;
 using Strings = std::vector<std::string>;
 
 namespace {
 
 /// Stands in for the three windows and the chat, and keeps what they were told last.
-struct Windows : GuildNotify, GuildApplyNotify, GuildApplyListNotify, MessageNotify {
+struct Windows : GMODEL::GuildNotify, GMODEL::GuildApplyNotify, GMODEL::GuildApplyListNotify, GMODEL::MessageNotify {
   using Line = const std::string&;
   void showDialog(Line message) override { asked = message; }
   void showInputDialog(Line prompt, std::function<void(Line)> onInput) override { asked = prompt, type = onInput; }
@@ -86,7 +86,7 @@ struct GuildMessages : Hearing {
   }
 
   Windows windows;
-  GuildModel& guild = *models()->getGuildModel();
+  GMODEL::GuildModel& guild = *models()->getGuildModel();
   const std::string me = hero.getName();
 };
 
@@ -97,15 +97,15 @@ TEST_F(GuildMessages, OnlyAskingOpensTheGuildOrTheListOfAll) {
   guild.openGuild();
   hear(info(0));
   EXPECT_EQ(windows.shown, "Pines");
-  EXPECT_THAT(sent(), ElementsAre(Request::GetGuildBasicInfo, Request::GetGuildMembers));
+  EXPECT_THAT(sent(), ElementsAre(Asked::GetGuildBasicInfo, Asked::GetGuildMembers));
 
   forgetSent();
   guild.loadGuildInfo();
   hear(info(73));
   guild.openGuild();
   hear(info(73));
-  EXPECT_THAT(sent(), ElementsAre(Request::GetGuildBasicInfo, Request::GetGuildBasicInfo, Request::GuildGetAll,
-                                  Request::GuildEvent));
+  EXPECT_THAT(sent(), ElementsAre(Asked::GetGuildBasicInfo, Asked::GetGuildBasicInfo, Asked::GuildGetAll,
+                                  Asked::GuildEvent));
 }
 
 TEST_F(GuildMessages, MembersStandUnderTheirTitles) {
@@ -142,11 +142,11 @@ TEST_F(GuildMessages, TitlesAreGivenWithinTheRules) {
   EXPECT_THAT(chat(), testing::Contains("The guild needs a leader. Name another one first."));
 
   guild.changeTitle(3, 0, 1);
-  EXPECT_THAT(sentTexts<2>(Request::ChangeGuildTitle), ElementsAre("Pip", ""));
+  EXPECT_THAT(sentTexts<2>(Asked::ChangeGuildTitle), ElementsAre("Pip", ""));
   guild.kick(3, 0);
   hear(members({{me, "Leader"}}));  // the question is about who stood there when it was asked
   windows.yes();
-  EXPECT_THAT(sentTexts<1>(Request::GuildKick), ElementsAre("Pip"));
+  EXPECT_THAT(sentTexts<1>(Asked::GuildKick), ElementsAre("Pip"));
 
   for (char title = '1'; title <= '9'; ++title) {
     guild.addTitle();
@@ -160,7 +160,7 @@ TEST_F(GuildMessages, TitlesAreGivenWithinTheRules) {
 TEST_F(GuildMessages, InvitationsAreAnsweredAndTheKickedForget) {
   hear(extended(Notify::LeagueInviteNotify).s8("Wolves").s8("Otto"));
   windows.yes();
-  EXPECT_EQ((GNET::read<std::string, std::string, bool>(lastSent(Request::LeagueInviteAnswer).get())),
+  EXPECT_EQ((GNET::read<std::string, std::string, bool>(lastSent(Asked::LeagueInviteAnswer).get())),
             std::make_tuple("Wolves", "Otto", true));
 
   hero.setGuildName("Pines");
@@ -170,7 +170,7 @@ TEST_F(GuildMessages, InvitationsAreAnsweredAndTheKickedForget) {
 
   hear(extended(Notify::GuildInviteNotify).s8("Wolves").s8("Otto"));
   windows.no();
-  EXPECT_THAT(sentTexts<2>(Request::GuildReject), ElementsAre("Wolves", "Otto"));
+  EXPECT_THAT(sentTexts<2>(Asked::GuildReject), ElementsAre("Wolves", "Otto"));
 }
 
 TEST_F(GuildMessages, NamesTakeTheColoursOfTheirSides) {
@@ -190,7 +190,7 @@ TEST_F(GuildMessages, NamesTakeTheColoursOfTheirSides) {
   EXPECT_EQ(colourOf("Wolves"), white);
   guild.addLeague();
   windows.type("Herons");
-  EXPECT_THAT(sent(), testing::Not(testing::Contains(Request::AddLeague)));
+  EXPECT_THAT(sent(), testing::Not(testing::Contains(Asked::AddLeague)));
 
   hear(extended(Notify::GuildWarStoppedNotify).s8("Herons").s8("Pines"));
   EXPECT_EQ(colourOf("Herons"), white);
