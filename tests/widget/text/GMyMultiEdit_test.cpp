@@ -9,6 +9,7 @@ namespace {
 /// Three lines high, with its upper left corner at 100, 142.
 struct MultiEdit : Stage {
   MultiEdit() {
+    Director::setMouseEvents(true);
     edit->setPosition(100, 142);
     edit->listenThrough(edit);
     scene()->addChild(edit);
