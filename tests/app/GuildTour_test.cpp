@@ -5,6 +5,7 @@
 #include "sample/server/World.h"
 #include "sample/server/guild/Guilds.h"
 #include "support/Player.h"
+#include "widget/UIRoot.h"
 
 using Target = screen::Target;
 
@@ -18,6 +19,7 @@ struct GuildTour : testing::TestWithParam<const char*> {
   static GMODEL::GuildModel& model() { return *GMODEL::models()->getGuildModel(); }
   static Target inRoster(const char* name) { return Target(name).in("guild2"); }
 
+  static void opensGuild() { GGAME::UIRoot::getInstance()->onShortcut(GGAME::Shortcut::Guild); }
   void opensMenuOf(const char* name) {
     player.waitsFor(inRoster(name));
     if (GetParam() == std::string("desktop")) return player.rightClicks(inRoster(name));
@@ -37,7 +39,7 @@ TEST_P(GuildTour, AMasterUsesEveryCommand) {
   GNET::GNetReqeustMgr::getInstance()->requestCreateGuild("Pines");
   player.waitsUntil([] { return model().isMasterPlayer(); });
   const sample::Guild& pines = *guilds().named("Pines");
-  model().openGuild();
+  opensGuild();
   player.waitsFor("Applicants");
   EXPECT_FALSE(player.sees(Target("Leave").in("guild1")));
 
@@ -92,7 +94,7 @@ TEST_P(GuildTour, AMasterUsesEveryCommand) {
 }
 
 TEST_P(GuildTour, ANewcomerAppliesTalksAndLeaves) {
-  model().openGuild();
+  opensGuild();
   player.waitsFor("1/2");
   player.taps("Next");
   player.waitsFor("Salt Cart");
@@ -107,7 +109,7 @@ TEST_P(GuildTour, ANewcomerAppliesTalksAndLeaves) {
   player.waitsUntil([] { return model().getMyTitle() == "Member"; });
   player.taps(named("GuildTable/close"));
 
-  model().openGuild();
+  opensGuild();
   player.waitsFor("lamps of the pass");
   EXPECT_FALSE(player.sees("Declare war"));
   player.taps("Members");
@@ -132,8 +134,9 @@ TEST_P(GuildTour, ANewcomerAppliesTalksAndLeaves) {
 TEST_P(GuildTour, ACrowdWithMoreTitlesThanTheMenuHasRows) {
   sample::Guild& crowd = guilds().all().emplace_back("Crowd");
   crowd.members.push_back({"沈青", "Leader"});
-  for (int i = 0; i < 500; ++i) crowd.members.push_back({"Hand " + std::to_string(i), "Rank " + std::to_string(i / 40)});
-  model().openGuild();
+  for (int i = 0; i < 500; ++i)
+    crowd.members.push_back({"Hand " + std::to_string(i), "Rank " + std::to_string(i / 40)});
+  opensGuild();
   player.waitsFor("Members");
   player.taps("Members");
   opensMenuOf("沈青");

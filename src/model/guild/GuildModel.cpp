@@ -103,7 +103,8 @@ void GuildModel::onGuildInviteResp(unsigned char code) {
 void GuildModel::onGuildInvited(Name guild, Name inviter) {
   confirm(
       inviter + " " + text(TextKey::guild_invite_tip1) + " " + guild + " " + text(TextKey::guild),
-      [guild] { server()->requestGuildJoin(guild); }, [guild, inviter] { server()->requestGuildReject(guild, inviter); });
+      [guild] { server()->requestGuildJoin(guild); },
+      [guild, inviter] { server()->requestGuildReject(guild, inviter); });
 }
 
 void GuildModel::leaveGuild() {

@@ -77,8 +77,8 @@ class GuildModel {
   bool isEnemy(Name guild) const;
 
   // Wars
-  void addGuildWar();                               // asks on whom to declare it
-  void addGuildWar(const GuildWarItem& war);        // it begins
+  void addGuildWar();                                // asks on whom to declare it
+  void addGuildWar(const GuildWarItem& war);         // it begins
   void addGuildWar(std::vector<GuildWarItem> wars);  // all that are going on
   void deleteGuildWar(const GuildWarItem& war);
   bool inGuildWar() const;
@@ -123,7 +123,7 @@ class GuildModel {
   void setOnline(Name name, bool online);
   const GuildSection* sectionAt(int section) const;
   GuildSection* sectionTitled(Name title);
-  std::string nameAt(int section, int member) const;  // or ""
+  std::string nameAt(int section, int member) const;      // or ""
   std::string otherSide(Name guildA, Name guildB) const;  // "" unless one of them is the player's
   void addEnemy(Name guild);
 

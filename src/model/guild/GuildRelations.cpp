@@ -125,8 +125,8 @@ void GuildModel::deleteGuildWar(const GuildWarItem& war) {
 }
 
 bool GuildModel::inGuildWar() const {
-  return std::ranges::any_of(wars_,
-                             [this](const GuildWarItem& war) { return isGuildMate(war.first) || isGuildMate(war.second); });
+  return std::ranges::any_of(
+      wars_, [this](const GuildWarItem& war) { return isGuildMate(war.first) || isGuildMate(war.second); });
 }
 
 bool GuildModel::isGuildWarEnemy(Name guild) const {

@@ -33,7 +33,9 @@ GuildWarItem toWar(const std::array<Text, 4>& texts) { return {texts[0], texts[1
 GuildApplyItem toApplication(const engine::Json& event) {
   const int occupation = event.value("occu", 0);
   return {event.value("name", ""),
-          text(occupation == 1 ? TextKey::warrior : occupation == 3 ? TextKey::taoist : TextKey::magic),
+          text(occupation == 1   ? TextKey::warrior
+               : occupation == 3 ? TextKey::taoist
+                                 : TextKey::magic),
           std::to_string(event.value("lv", 0)) + text(TextKey::level)};
 }
 
@@ -129,9 +131,9 @@ void GNetBehaviorMgr::onGuildAddMemberNotify(GMsg* msg) {
   member.title = fromWire(member.title);
   guild()->onAddMemberNotify(member);
   classic()->onGuildMemberAdded(member);
-  addSystemLine(member.name == host()->getName()
-                    ? text(TextKey::guild_enter_tip1) + host()->getGuildName() + text(TextKey::guild_enter_tip2) + member.title
-                    : member.name + " " + text(TextKey::guild_new_member_tip),
+  addSystemLine(member.name == host()->getName() ? text(TextKey::guild_enter_tip1) + host()->getGuildName() +
+                                                       text(TextKey::guild_enter_tip2) + member.title
+                                                 : member.name + " " + text(TextKey::guild_new_member_tip),
                 GGAME::MSG_TIP);
 }
 
@@ -265,7 +267,8 @@ void GNetBehaviorMgr::requestGuildWar(Name guild) { post(ExtRequestId::GuildWar,
 void GNetBehaviorMgr::onGuildWarResp(GMsg* msg) {
   const auto [name, result] = read<Text, u8>(msg);
   if (result == NoSuchGuild)
-    return addSystemLine(text(TextKey::tips) + ": " + text(TextKey::guild) + " " + name + " " + text(TextKey::not_exist));
+    return addSystemLine(text(TextKey::tips) + ": " + text(TextKey::guild) + " " + name + " " +
+                         text(TextKey::not_exist));
   isDone(result);
 }
 

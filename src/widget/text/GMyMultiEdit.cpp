@@ -286,7 +286,8 @@ void GMyMultiEdit::updateCursor() {
   if (!hasFocus_ || anchor_ == caret_) return;
   const auto [first, last] = std::minmax(anchor_, caret_);
   for (int line = first.line; line <= last.line; ++line) {
-    const Vec2 from = pointOf(std::max(first, Place{line, 0})), to = pointOf(std::min(last, clamped({line, INT32_MAX})));
+    const Vec2 from = pointOf(std::max(first, Place{line, 0})),
+               to = pointOf(std::min(last, clamped({line, INT32_MAX})));
     addBlock(coverLayer_, {std::max(to.x - from.x, 1.f), lineHeight()}, selectionColor_)->setPosition(from);
   }
 }

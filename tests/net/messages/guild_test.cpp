@@ -104,8 +104,8 @@ TEST_F(GuildMessages, OnlyAskingOpensTheGuildOrTheListOfAll) {
   hear(info(73));
   guild.openGuild();
   hear(info(73));
-  EXPECT_THAT(sent(), ElementsAre(Asked::GetGuildBasicInfo, Asked::GetGuildBasicInfo, Asked::GuildGetAll,
-                                  Asked::GuildEvent));
+  EXPECT_THAT(sent(),
+              ElementsAre(Asked::GetGuildBasicInfo, Asked::GetGuildBasicInfo, Asked::GuildGetAll, Asked::GuildEvent));
 }
 
 TEST_F(GuildMessages, MembersStandUnderTheirTitles) {

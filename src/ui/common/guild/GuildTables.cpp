@@ -17,7 +17,7 @@ GMODEL::GuildModel* model() { return GMODEL::models()->getGuildModel(); }
 bool GuildTable::buildTable(const std::string& layout, const std::function<void(bool next)>& turnPage) {
   if (!build({.layout = layout, .anchor = {0.5f, 0.5f}, .escape = false})) return false;
   setName("GuildTable");
-  for (int number = 1; Row& row : rows_) {
+  for (int number = 1; Row & row : rows_) {
     const std::string line = "panel/line" + std::to_string(number++);
     row = {need(line), {need<Text>(line + "/first"), need<Text>(line + "/second"), need<Text>(line + "/third")}};
   }

@@ -105,8 +105,8 @@ void GuildWindow::onClosed() {
 
 void GuildWindow::chooseMainBut(Page page) {
   if (page != Editor) endEditing();
-  for (int i = 0; Node* mark : tabMarks_) mark->setVisible(i++ == page);
-  for (int i = 0; Node* shown : pages_) shown->setVisible(i++ == page);
+  for (int i = 0; Node * mark : tabMarks_) mark->setVisible(i++ == page);
+  for (int i = 0; Node * shown : pages_) shown->setVisible(i++ == page);
   if (page == Members && membersStale_) showMembers();
 }
 
@@ -160,12 +160,12 @@ void GuildWindow::showMembers() {
   items_.clear();
   nameTexts_.clear();
   const auto& sections = model()->getSections();
-  for (int s = 0; Node* block : showClones(members_.view, *blockPattern_, sections.size())) {
+  for (int s = 0; Node * block : showClones(members_.view, *blockPattern_, sections.size())) {
     const GuildSection& section = sections[size_t(s)];
     Node* title = block->child<Node>("panelTitle/item");
     members_.updateItem(title, section.title, NameBlocks::light);
     addItem(title, s, GuildMenus::theTitle);
-    for (int m = 0; Node* item : members_.flow(block->childByName("panelInfo"), section.members)) {
+    for (int m = 0; Node * item : members_.flow(block->childByName("panelInfo"), section.members)) {
       nameTexts_[section.members[size_t(m)].name] = item->child<Text>("text");
       addItem(item, s, m++);
     }

@@ -5,11 +5,11 @@
 #include "ui/desktop/gm/GMView.h"
 #include "ui/desktop/goods/BagView.h"
 #include "ui/desktop/goods/MoveGoodWidget.h"
+#include "ui/desktop/guild/GuildView.h"
 #include "ui/desktop/hud/GameMainView.h"
 #include "ui/desktop/settings/SetMenuView.h"
 #include "ui/desktop/team/TeamView.h"
 #include "ui/desktop/tip/DesktopTips.h"
-#include "ui/desktop/guild/GuildView.h"
 
 namespace GGAME {
 

@@ -5,11 +5,11 @@
 #include "ui/touch/gm/GMViewMobile.h"
 #include "ui/touch/goods/BagViewMobile.h"
 #include "ui/touch/goods/MoveGoodWidgetMobile.h"
+#include "ui/touch/guild/GuildViewMobile.h"
 #include "ui/touch/hud/GameMainViewMobile.h"
 #include "ui/touch/map/MapViewMobile.h"
 #include "ui/touch/settings/SetMenuViewMobile.h"
 #include "ui/touch/tip/TouchTips.h"
-#include "ui/touch/guild/GuildViewMobile.h"
 
 namespace GGAME {
 
