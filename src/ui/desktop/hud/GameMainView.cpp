@@ -1,4 +1,5 @@
 #include "ui/desktop/hud/GameMainView.h"
+#include "ui/desktop/map/SmallMapView.h"
 
 #include "base/TextKeys.h"
 #include "data/StringConfigMgr.h"
@@ -71,7 +72,9 @@ bool GameMainView::init() {
 
 /// What has a model of its own.
 void GameMainView::addPanels() {
-  // The small map
+  const auto map = SmallMapView::create();
+  need("mapPanel")->addChild(map);
+  smallMap_ = map;
 
   // Tasks
   if (const auto tracker = TaskCtrlView::create(need("taskPanel"))) {
@@ -203,6 +206,7 @@ void GameMainView::setWeight(int value, int max, const std::string& tip) {
 
 void GameMainView::setLocation(const std::string& map, const std::string& cell) {
   location_->setString(map + " " + cell);
+  smallMap_->setLocation(map, cell);
 }
 
 void GameMainView::privateChat(const std::string& beginning) { input_->begin(beginning); }

@@ -9,6 +9,8 @@ namespace GGAME {
 
 class ChatInput;
 
+class SmallMapView;
+
 class GameMainView : public Hud {
  public:
   static engine::RefPtr<GameMainView> create() { return engine::create<GameMainView>(); }
@@ -47,6 +49,7 @@ class GameMainView : public Hud {
   static UITools::HoverCallback tipAbove(TipText text);
   void onKeyPressed(int key);
 
+  SmallMapView* smallMap_ = nullptr;
   engine::Text *level_ = nullptr, *mode_ = nullptr, *location_ = nullptr, *clock_ = nullptr;
   engine::LoadingBar *expBar_ = nullptr, *weightBar_ = nullptr;
   std::string levelTip_, expTip_, weightTip_;

@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "base/TextKeys.h"
+#include "engine/ui/layoutfile.h"
 #include "model/ModelManager.h"
 #include "widget/UITools.h"
 #include "widget/text/GLableOutline.h"
@@ -57,8 +58,8 @@ void SmallMapView::changeMapMode(Sprite* holder, Mode mode) {
   position_->setAnchorPoint({1, isOpen ? 0.f : 1.f});
   position_->setPosition(size.width - inset, 0);
   tip_->setVisible(false);
-  if (parent()) parent()->setContentSize(size);
-  if (onSizeChange) onSizeChange();
+  parent()->setContentSize(size);
+  engine::LayoutFile::refit(parent());  // the frame
 }
 
 void SmallMapView::updateLocationTips(const std::string& text, Vec2 point) {

@@ -18,8 +18,6 @@ class SmallMapView : public engine::Widget, public GMODEL::MinimapNotify {
 
   void setLocation(const std::string& name, const std::string& position);
 
-  std::function<void()> onSizeChange;
-
  private:
   void addMapSprite(engine::Sprite* holder, int z) override;
   void changeMapMode(engine::Sprite* holder, Mode mode) override;

@@ -11,6 +11,8 @@
 #include "ui/common/root/GameRoot.h"
 #include "ui/touch/chat/MessageChatMobile.h"
 #include "ui/touch/chat/MessageMobile.h"
+#include "ui/touch/map/SmallMapViewMobile.h"
+#include "ui/touch/pad/SkillTouchListMobile.h"
 #include "ui/touch/task/TaskViewCtrl.h"
 #include "widget/stick/DualJoyStick.h"
 #include "widget/stick/JoyStick.h"
@@ -49,7 +51,14 @@ bool GameMainViewMobile::init() {
 
 /// What has a model of its own.
 void GameMainViewMobile::addPanels() {
-  // The skill pad and the small map
+  if (const auto pad = SkillTouchListMobile::create()) {
+    pad->onHangUp = [this](const std::string& notice) { setLabelSkillName(notice); };
+    find("rightPanel")->addChild(pad);
+    skillPad = pad;
+  }
+  const auto map = SmallMapViewMobile::create();
+  map->onSizeChange = [this] { onMapResized(); };
+  find("mapPanel")->addChild(map);
 
   // Tasks and the team
   if (const auto tabs = TaskViewCtrl::create(need("leftPanel"))) {

@@ -7,6 +7,8 @@
 
 namespace GGAME {
 
+class SkillTouchListMobile;
+
 class GameMainViewMobile : public Hud {
  public:
   static engine::RefPtr<GameMainViewMobile> create() { return engine::create<GameMainViewMobile>(); }
@@ -42,6 +44,7 @@ class GameMainViewMobile : public Hud {
   void updateTarget(const std::string& name, int hp, int max) override { target_.show(name, hp, max); }
   void updateAscription(const std::string& text) override { target_.showAscription(text); }
 
+  SkillTouchListMobile* skillPad = nullptr;  // null without its layout
   JoyStick* joyStick = nullptr;
   DualJoyStick* dualStick = nullptr;
 

@@ -1,5 +1,6 @@
 #include "ui/touch/map/SmallMapViewMobile.h"
 
+#include "engine/ui/layoutfile.h"
 #include "model/ModelManager.h"
 #include "model/map/EnterMapModel.h"
 #include "ui/common/Buttons.h"
@@ -21,7 +22,8 @@ void SmallMapViewMobile::changeMapMode(engine::Sprite* holder, Mode mode) {
   engine::Size size = holder->getContentSize();
   if (mode != Small && mode != Big) size.width = getContentSize().width;
   setContentSize(size);
-  if (parent()) parent()->setContentSize(size);
+  parent()->setContentSize(size);
+  engine::LayoutFile::refit(parent());  // the frame
   if (onSizeChange) onSizeChange();
 }
 

@@ -8,6 +8,8 @@
 #include "ui/touch/guild/GuildViewMobile.h"
 #include "ui/touch/hud/GameMainViewMobile.h"
 #include "ui/touch/map/MapViewMobile.h"
+#include "ui/touch/pad/SkillTouchListMobile.h"
+#include "ui/touch/pad/SkillViewMobile.h"
 #include "ui/touch/settings/SetMenuViewMobile.h"
 #include "ui/touch/tip/TouchTips.h"
 
@@ -24,6 +26,8 @@ GameRoot::MakeWindow WorldViewMobile::makerOf(WindowId id) const {
       return maker<MessageChatMobile>;
 
       // Skills and maps
+    case WindowId::SkillSlots:
+      return maker<SkillViewMobile>;
     case WindowId::Map:
       return maker<MapViewMobile>;
 
@@ -77,6 +81,39 @@ void WorldViewMobile::addOverlays() {
   touchIcon_->setProgram(GRES::GShadowMgr::getInstance()->getShadow_BlackToTransparent());
 
   carrier_ = add(MoveGoodWidgetMobile::create(), CarrierDepth);
+}
+
+// Skills
+
+SkillTouchListMobile* WorldViewMobile::getSkillPad() const { return hud_ ? mainView()->skillPad : nullptr; }
+int WorldViewMobile::getHangUpSkillId() { return getSkillPad() ? getSkillPad()->getHangUpSkillId() : noSkill; }
+
+void WorldViewMobile::updateRefreshSkillCDTime(int skill) {
+  if (auto* pad = getSkillPad()) pad->updateRefreshSkillCDTime(skill);
+}
+
+void WorldViewMobile::setSkillIdByIndex(int slot, int skill) {
+  if (auto* pad = getSkillPad()) pad->setSkillIdByIndex(slot, skill);
+}
+
+void WorldViewMobile::updateUserLocalData() {
+  if (auto* pad = getSkillPad()) pad->updateUserLocalData();
+}
+
+void WorldViewMobile::updateDeleteSkill(int skill) {
+  if (auto* pad = getSkillPad()) pad->updateDeleteSkill(skill);
+}
+
+void WorldViewMobile::loadDefMagicSkill() {
+  if (auto* pad = getSkillPad()) pad->loadDefMagicSkill();
+}
+
+void WorldViewMobile::showGuide() {
+  if (auto* pad = getSkillPad()) pad->setGuideAnim(true);
+}
+
+void WorldViewMobile::updateUserSkill() {
+  if (auto* list = dynamic_cast<SkillViewMobile*>(existing(WindowId::SkillSlots))) list->updateUserSkill();
 }
 
 void WorldViewMobile::setSpriteTouchIcon(engine::SpriteFrame* frame, float scale) {

@@ -7,6 +7,7 @@
 namespace GGAME {
 
 class GameMainViewMobile;
+class SkillTouchListMobile;
 
 class WorldViewMobile : public GameRoot {
  public:
@@ -19,6 +20,17 @@ class WorldViewMobile : public GameRoot {
   DualJoyStick* getDualStick() override;
   void switchJoyStick(bool dual) override;
   void fitNotch(bool on, int offset) override;
+
+  // Skills
+  SkillTouchListMobile* getSkillPad() const;  // or null
+  int getHangUpSkillId() override;
+  void updateRefreshSkillCDTime(int skill) override;
+  void setSkillIdByIndex(int slot, int skill) override;
+  void updateUserLocalData() override;
+  void updateUserSkill() override;
+  void updateDeleteSkill(int skill) override;
+  void loadDefMagicSkill() override;
+  void showGuide() override;
 
   // The picture under a finger that drags a skill
   void setSpriteTouchIcon(engine::SpriteFrame* frame, float scale);
