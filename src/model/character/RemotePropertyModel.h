@@ -1,27 +1,29 @@
 // What stands behind the window of another player's equipment.
 #pragma once
 
-#include <string>
+#include <map>
 
-#include "base/Pending.h"
-
-namespace GCORE {
-class GGoods;
-}
+#include "model/character/PropertyNotify.h"
+#include "world/goods/GGoods.h"
 
 namespace GMODEL {
 
-class RemotePropertyModel {
+class RemotePropertyModel : public BodyViews<RemoteWornNotify, RemotePropertyNotify> {
  public:
-  GCORE::GGoods* getGoods(int /*slot*/) {
-    PENDING();
-    return {};
-  }
-  void clearChooseState() { PENDING(); }
-  void onLookEquip(unsigned short /*playerId*/, const std::string& /*name*/, const std::string& /*guild*/,
-                   const std::string& /*title*/, const std::string& /*equipment*/, unsigned short /*fashionId*/) {
-    PENDING();
-  }
+  ~RemotePropertyModel() { takeAllOff(); }
+
+  void onLookEquip(unsigned short playerId, const std::string& name, const std::string& guild,
+                   const std::string& title, const std::string& equipment, unsigned short fashionId);
+  void clear();  // and closes the windows
+  GCORE::GGoods* getGoods(int position) const;
+  bool hasFashionArmor() const { return getGoods(GCORE::LocFashion); }
+
+ private:
+  void wear(int position, std::unique_ptr<GCORE::GGoods> goods);
+  bool wearsAnyOf(PositionRange range) const;
+  void takeAllOff();
+
+  std::map<int, std::unique_ptr<GCORE::GGoods>> goodsMap_;
 };
 
 }  // namespace GMODEL

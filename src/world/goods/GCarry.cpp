@@ -3,22 +3,9 @@
 #include <algorithm>
 #include <utility>
 
-#include "engine/io/json.h"
+#include "world/goods/GoodsEntry.h"
 
 namespace GCORE {
-
-namespace {
-
-std::unique_ptr<GGoods> goodsOf(const engine::Json& entry) {
-  const bool isEquipment = entry.value("type", 0) == GoodsEquipment;
-  auto goods = std::make_unique<GGoods>(entry.value("id", uint16_t{0}), entry.value("count", uint16_t{0}),
-                                        isEquipment ? entry.value("attr", "") : "");
-  goods->loadOrigin(entry.value("origin", ""));
-  if (isEquipment) goods->setDurationMax(entry.value("dmax", uint16_t{0}));
-  return goods;
-}
-
-}  // namespace
 
 void GCarry::Clear() {
   for (int index = 0; isCell(index); ++index) deleteGoods(index);
