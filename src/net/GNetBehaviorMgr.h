@@ -29,6 +29,7 @@ class GNetBehaviorMgr : public Singleton<GNetBehaviorMgr> {
   void requestChangeAtkMode(int mode);
   void requestReborn();
   void requestUpdateSkillShortcut(int skill, GGAME::SkillKey key);
+  void requestSkillExpNotify(bool open);
   void requestActiveGame();  // the player has read the advert
   void requestStallGetInto(unsigned short playerId);
 

@@ -1,5 +1,6 @@
 // The own character and another's, to be looked at in build/pictures/tour/.
 #include "sample/server/World.h"
+#include "support/LogLines.h"
 #include "support/Player.h"
 
 struct CharacterTour : testing::TestWithParam<const char*> {
@@ -16,6 +17,7 @@ struct CharacterTour : testing::TestWithParam<const char*> {
 INSTANTIATE_TEST_SUITE_P(, CharacterTour, testing::Values("touch", "desktop"), [](auto& info) { return info.param; });
 
 TEST_P(CharacterTour, TheHeroIsDressedAndLooksAtAnother) {
+  const LogLines log;
   player.logsIn();
   player.entersWorld("沈青");
   sample::World& world = player.server().world();
@@ -30,21 +32,30 @@ TEST_P(CharacterTour, TheHeroIsDressedAndLooksAtAnother) {
   player.waitsUntil([&] { return !worn(3); }, 5);
   player.photographs("equipment");
 
+  player.taps("Zodiac");
+  looksAt("zodiac/panel1");
+  player.waitsFor("Sign of the Rat");
+  player.photographs("TMPz");
+  player.taps(named("zodiac/close"));
   player.taps("Dress");
   player.taps("Wear it");
   player.waitsFor(named("dress/butPanel/img"));
   EXPECT_EQ(hero.fashion, 1);
+  player.lets(1); player.photographs("TMPd");
   player.taps("State");
   player.waitsFor(": 128400");
+  player.photographs("TMPs");
   player.taps("Powers");
   player.waitsFor("Critical hits +0%");
   if (hasMouse) {
     player.taps(named("character/panelList/panel5"));
-    player.taps(named("skills/panel2"));
+    player.taps(named("skills/panel5"));
     player.taps(named("skillKeys/skill11"));
     player.photographs("skills");
     player.taps(named("skillKeys/panelQuit"));
-    player.waitsUntil([&] { return hero.skills.at(3).shortcut == 13; }, 5);
+    player.waitsUntil([&] { return hero.skills.at(6).shortcut == 13; }, 5);
+    player.hits(engine::key::F3, {engine::key::LeftCtrl});
+    player.waitsUntil([&] { return hero.mp < hero.mpMax; }, 5);
   } else {
     player.photographs("powers");
   }
@@ -60,4 +71,5 @@ TEST_P(CharacterTour, TheHeroIsDressedAndLooksAtAnother) {
   looksAt("asterism/panel1");
   player.waitsFor("Star of the Pass");
   player.photographs("other");
+  EXPECT_EQ(log.count("missing"), 0) << testing::PrintToString(log.all());
 }

@@ -1,5 +1,6 @@
 // What a hero shows of itself: its equipment to whoever looks, its fashion, and its finer values to its own client.
 #include "sample/server/World.h"
+#include "sample/server/guild/Guilds.h"
 
 namespace sample {
 namespace {
@@ -42,8 +43,9 @@ class Appearance : public Topic {
   void look(Hero& hero, Fields fields) {
     const Hero* other = world.present(fields.u16());
     if (!other) return;
+    Guild* guild = world.topic<Guilds>().of(other->name);
     Message message(ExtNotifyId::LookEquipResponse);
-    message.u16(other->id).s16(other->carryText(Body)).s8(other->name).s8(other->guild).s8("");
+    message.u16(other->id).s16(other->carryText(Body)).s8(other->name).s8(other->guild).s8(guild ? guild->member(other->name)->title : "");
     hero.tell(message.u16(other->battleFashion));
   }
 };

@@ -17,6 +17,8 @@ void showSkills() {
 
 }  // namespace
 
+void GNetBehaviorMgr::requestSkillExpNotify(bool open) { post(ExtRequestId::SkillExpNotify, u8(open)); }
+
 void GNetBehaviorMgr::requestUpdateSkillShortcut(int skill, GGAME::SkillKey key) {
   post(ExtRequestId::UpdateSkillShortcut, u16(skill), u8(key));
 }

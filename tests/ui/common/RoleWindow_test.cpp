@@ -14,7 +14,7 @@ using namespace GGAME;
 using namespace GCORE;
 using screen::named;
 using screen::shows;
-namespace Request = GNET::ExtRequestId;
+namespace Asks = GNET::ExtRequestId;
 
 namespace {
 
@@ -53,7 +53,7 @@ TEST_F(Character, ShowsItsNumbersAndAsksForTheFinerOnesWhileItIsOpen) {
   forgetSent();
   window->closeView();
   frame();
-  EXPECT_THAT(sent(), testing::ElementsAre(Request::OpenAttr, Request::CloseGoodsDuration, Request::SkillExpNotify));
+  EXPECT_THAT(sent(), testing::ElementsAre(Asks::OpenAttr, Asks::CloseGoodsDuration, Asks::SkillExpNotify));
 }
 
 TEST_F(Character, ShowsEachPositionInTheWindowOfItsRange) {

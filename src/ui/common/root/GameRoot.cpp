@@ -8,6 +8,7 @@
 #include "engine/scene/director.h"
 #include "model/ModelManager.h"
 #include "model/guild/GuildModel.h"
+#include "ui/common/character/SkillKeyDialog.h"
 #include "ui/common/dialog/InputDialog.h"
 #include "ui/common/dialog/MessageDialog.h"
 #include "ui/common/dialog/QuestionDialog.h"
@@ -100,6 +101,9 @@ void GameRoot::open(WindowId id) {
 
 void GameRoot::prepare(LateWindow late) {
   window(late == LateWindow::Consignment ? Consign : late == LateWindow::RemoteRole ? RemoteRole : Settings);
+  if (late != LateWindow::RemoteRole) return;
+  window(RemoteZodiac);
+  window(RemoteAsterism);
 }
 
 void GameRoot::updateLobalZOrder(Node* raised) {
@@ -136,6 +140,13 @@ void GameRoot::onShortcut(Shortcut shortcut) {
 }
 
 // Dialogs
+
+void GameRoot::openSkillKeyDialog(engine::SpriteFrame* icon, const std::string& name, int key) {
+  auto* dialog = get<SkillKeyDialog>(WindowId::SkillKey);
+  if (!dialog) return;
+  dialog->openView();
+  dialog->updateInfo(icon, name, key);
+}
 
 void GameRoot::openSureDialog(const std::string& text, const Act& onOk) {
   if (message_) message_->openDialog(text, onOk);

@@ -2,6 +2,7 @@
 
 #include "model/ModelManager.h"
 #include "model/tips/AttrModel.h"
+#include "ui/desktop/character/RoleViews.h"
 #include "ui/desktop/gm/GMView.h"
 #include "ui/desktop/goods/BagView.h"
 #include "ui/desktop/goods/MoveGoodWidget.h"
@@ -24,6 +25,20 @@ GameRoot::MakeWindow WorldView::makerOf(WindowId id) const {
       return maker<TeamView>;
 
       // The character
+    case WindowId::Role:
+      return maker<RolePropertyMainView>;
+    case WindowId::Zodiac:
+      return maker<RoleZodiacView>;
+    case WindowId::Asterism:
+      return maker<AsterismView>;
+    case WindowId::SkillKey:
+      return maker<RoleSkillSetDialog>;
+    case WindowId::RemoteRole:
+      return maker<RoleRemotePropertyMainView>;
+    case WindowId::RemoteZodiac:
+      return maker<RoleRemoteZodiacView>;
+    case WindowId::RemoteAsterism:
+      return maker<RoleRemoteAsterismView>;
 
       // Settings
     case WindowId::Settings:

@@ -2,6 +2,7 @@
 
 #include "res/GShadowMgr.h"
 #include "ui/touch/chat/MessageChatMobile.h"
+#include "ui/touch/character/RoleViewsMobile.h"
 #include "ui/touch/gm/GMViewMobile.h"
 #include "ui/touch/goods/BagViewMobile.h"
 #include "ui/touch/goods/MoveGoodWidgetMobile.h"
@@ -32,6 +33,20 @@ GameRoot::MakeWindow WorldViewMobile::makerOf(WindowId id) const {
       return maker<MapViewMobile>;
 
       // The character
+    case WindowId::Role:
+      return maker<RolePropertyMainViewMobile>;
+    case WindowId::Zodiac:
+      return maker<RoleZodiacViewMobile>;
+    case WindowId::Asterism:
+      return maker<AsterismViewMobile>;
+    case WindowId::SkillKey:
+      return maker<RoleSkillSetDialogMobile>;
+    case WindowId::RemoteRole:
+      return maker<RoleRemotePropertyMainViewMobile>;
+    case WindowId::RemoteZodiac:
+      return maker<RoleRemoteZodiacViewMobile>;
+    case WindowId::RemoteAsterism:
+      return maker<RoleRemoteAsterismViewMobile>;
 
       // Settings
     case WindowId::Settings:
