@@ -35,16 +35,14 @@ TEST_P(CharacterTour, TheHeroIsDressedAndLooksAtAnother) {
   player.taps("Zodiac");
   looksAt("zodiac/panel1");
   player.waitsFor("Sign of the Rat");
-  player.photographs("TMPz");
   player.taps(named("zodiac/close"));
   player.taps("Dress");
   player.taps("Wear it");
   player.waitsFor(named("dress/butPanel/img"));
   EXPECT_EQ(hero.fashion, 1);
-  player.lets(1); player.photographs("TMPd");
+
   player.taps("State");
   player.waitsFor(": 128400");
-  player.photographs("TMPs");
   player.taps("Powers");
   player.waitsFor("Critical hits +0%");
   if (hasMouse) {

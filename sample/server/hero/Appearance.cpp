@@ -45,7 +45,11 @@ class Appearance : public Topic {
     if (!other) return;
     Guild* guild = world.topic<Guilds>().of(other->name);
     Message message(ExtNotifyId::LookEquipResponse);
-    message.u16(other->id).s16(other->carryText(Body)).s8(other->name).s8(other->guild).s8(guild ? guild->member(other->name)->title : "");
+    message.u16(other->id)
+        .s16(other->carryText(Body))
+        .s8(other->name)
+        .s8(other->guild)
+        .s8(guild ? guild->member(other->name)->title : "");
     hero.tell(message.u16(other->battleFashion));
   }
 };

@@ -44,18 +44,26 @@ struct AttributeLine {
 using enum AttributeLine::Form;
 
 constexpr AttributeLine basicLines[] = {
-    {TextKey::def, 0, Range},       {TextKey::pdef, 2, Range},       {TextKey::atk, 4, Range},
-    {TextKey::patk, 6, Range},      {TextKey::datk, 8, Range},       {TextKey::magic_avoid, 14},
-    {TextKey::poison_avoid, 24},    {TextKey::poison_recovery, 23},  {TextKey::spirit_recovery, 28},
-    {TextKey::mp_recovery, 29},     {TextKey::atk_stiff, 16, Plain}, {TextKey::accuracy, 10, Wide},
+    {TextKey::def, 0, Range},    {TextKey::pdef, 2, Range},       {TextKey::atk, 4, Range},
+    {TextKey::patk, 6, Range},   {TextKey::datk, 8, Range},       {TextKey::magic_avoid, 14},
+    {TextKey::poison_avoid, 24}, {TextKey::poison_recovery, 23},  {TextKey::spirit_recovery, 28},
+    {TextKey::mp_recovery, 29},  {TextKey::atk_stiff, 16, Plain}, {TextKey::accuracy, 10, Wide},
     {TextKey::agility, 11, Wide}};
 
-constexpr AttributeLine specialLines[] = {
-    {TextKey::crit_title, 17}, {TextKey::aggress_title, 43}, {TextKey::def_title, 61}, {TextKey::pdef_title, 63},
-    {TextKey::guard_break_title, 47}, {TextKey::back_injury_title, 37}, {TextKey::hp_increase_title, 52},
-    {TextKey::mp_increase_title, 53}, {TextKey::player_drop_title, 48}, {TextKey::monster_drop_title, 49, Percent, 10},
-    {TextKey::anti_paralysis_title, 40}, {TextKey::ad_injury_decrease_title, 45},
-    {TextKey::ap_injury_decrease_title, 46}, {TextKey::suck_blood_title, 36}};
+constexpr AttributeLine specialLines[] = {{TextKey::crit_title, 17},
+                                          {TextKey::aggress_title, 43},
+                                          {TextKey::def_title, 61},
+                                          {TextKey::pdef_title, 63},
+                                          {TextKey::guard_break_title, 47},
+                                          {TextKey::back_injury_title, 37},
+                                          {TextKey::hp_increase_title, 52},
+                                          {TextKey::mp_increase_title, 53},
+                                          {TextKey::player_drop_title, 48},
+                                          {TextKey::monster_drop_title, 49, Percent, 10},
+                                          {TextKey::anti_paralysis_title, 40},
+                                          {TextKey::ad_injury_decrease_title, 45},
+                                          {TextKey::ap_injury_decrease_title, 46},
+                                          {TextKey::suck_blood_title, 36}};
 
 Lines textsOf(std::span<const AttributeLine> table) {
   Lines lines;
@@ -185,9 +193,7 @@ void PropertyModel::loadSkill() {
   if (curSkillPage_ < 1) skillPage(curSkillPage_ = 1);
 }
 
-void PropertyModel::reloadSkill() {
-  skillPage(curSkillPage_ = std::min(std::max(curSkillPage_, 1), totalSkillPage()));
-}
+void PropertyModel::reloadSkill() { skillPage(curSkillPage_ = std::min(std::max(curSkillPage_, 1), totalSkillPage())); }
 
 void PropertyModel::updateSkillInfo() {
   if (curSkillPage_ >= 1) skillPage(curSkillPage_);

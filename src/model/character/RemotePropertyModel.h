@@ -12,8 +12,8 @@ class RemotePropertyModel : public BodyViews<RemoteWornNotify, RemotePropertyNot
  public:
   ~RemotePropertyModel() { takeAllOff(); }
 
-  void onLookEquip(unsigned short playerId, const std::string& name, const std::string& guild,
-                   const std::string& title, const std::string& equipment, unsigned short fashionId);
+  void onLookEquip(unsigned short playerId, const std::string& name, const std::string& guild, const std::string& title,
+                   const std::string& equipment, unsigned short fashionId);
   void clear();  // and closes the windows
   GCORE::GGoods* getGoods(int position) const;
   bool hasFashionArmor() const { return getGoods(GCORE::LocFashion); }

@@ -110,7 +110,8 @@ TEST_F(Character, OfAnotherPlayerSurvivesAnyListOfEquipment) {
   addPlayer(7, {21, 20});
   auto* other = add<RemoteRoleWindow>();
   remote.onLookEquip(7, "Lan", "Wolves", "Scout", R"([{"pos":6,"id":1202},{"pos":6,"id":1203},3,{"pos":29,"id":1100},
-      {"pos":-4,"id":1203},{"pos":900,"id":1203},{"pos":4,"id":9},{"pos":25,"id":1203}])", 1110);
+      {"pos":-4,"id":1203},{"pos":900,"id":1203},{"pos":4,"id":9},{"pos":25,"id":1203}])",
+                     1110);
   other->update(1);
   EXPECT_TRUE(shows("Wolves Scout"));
   EXPECT_EQ(goodsIn(other, "panel_1"), 1203);

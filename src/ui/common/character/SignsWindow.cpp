@@ -9,7 +9,8 @@ namespace GGAME {
 
 bool SignsWindow::init() {
   const bool isZodiac = signs_ == Signs::Zodiac;
-  if (!build({.layout = isZodiac ? "game/gameMenu/ZodiacView.csb" : "game/gameMenu/AsterismLayer.csb", .escape = isZodiac}))
+  if (!build({.layout = isZodiac ? "game/gameMenu/ZodiacView.csb" : "game/gameMenu/AsterismLayer.csb",
+              .escape = isZodiac}))
     return false;
   setName(isZodiac ? "zodiac" : "asterism");
   flash_ = layout()->child<engine::ImageView>("panel/flash");

@@ -10,7 +10,10 @@ namespace GGAME {
 enum class Signs { Zodiac, Asterism };
 
 /// It is fit to be the view of either model, and registers with the one whose goods it shows.
-class SignsWindow : public WindowFrame, public GMODEL::WornNotify, public GMODEL::RemoteWornNotify, public DragInterface {
+class SignsWindow : public WindowFrame,
+                    public GMODEL::WornNotify,
+                    public GMODEL::RemoteWornNotify,
+                    public DragInterface {
  public:
   SignsWindow(const Look& look, Signs signs, Whose whose)
       : WindowFrame(look), signs_(signs), whose_(whose), cells_(look, bodyCells(whose)) {}

@@ -31,10 +31,14 @@ bool SkillPage::init() {
   using engine::Text;
   if (!loadLayout("game/gameMenu/roleProSkill.csb")) return false;
   setName("skills");
-  for (int number = 0; Row& row : rows_) {
+  for (int number = 0; Row & row : rows_) {
     const std::string path = "panel/panel" + std::to_string(++number);
-    row = {need(path), need<engine::Sprite>(path + "/icon"), need<Text>(path + "/key"), need<Text>(path + "/name"),
-           need<Text>(path + "/level"), need<Text>(path + "/training")};
+    row = {need(path),
+           need<engine::Sprite>(path + "/icon"),
+           need<Text>(path + "/key"),
+           need<Text>(path + "/name"),
+           need<Text>(path + "/level"),
+           need<Text>(path + "/training")};
     row.button->setTouchListener([&row](Widget*, int kind) { row.onTouch(kind); });
   }
   onClick("panel/panelLeft", [] { model()->preSkillPage(); });

@@ -13,7 +13,7 @@ class TextPage : public LaidOut {
 
  protected:
   using Column = std::vector<engine::Text*>;
-  Column column(const std::string& name, int rows);            // name1, name2 ..
+  Column column(const std::string& name, int rows);             // name1, name2 ..
   static void write(const Column& column, const Lines& lines);  // too few lines change nothing
 };
 

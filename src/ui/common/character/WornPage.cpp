@@ -54,8 +54,11 @@ bool EquipPage::init() {
   guild_ = need<engine::Text>("panel/guildName");
   zodiac_ = addOpener("panel/panelZodiac", WindowId::Zodiac, WindowId::RemoteZodiac);
   star_ = addOpener("panel/panelStar", WindowId::Asterism, WindowId::RemoteAsterism);
-  addLayers({{armorNode(look), LocArmor}, {weaponNode(look), LocWeapon}, {"panel_shield", shield},
-             {"panel_helmet", helmet}, {"hat", LocHat}});
+  addLayers({{armorNode(look), LocArmor},
+             {weaponNode(look), LocWeapon},
+             {"panel_shield", shield},
+             {"panel_helmet", helmet},
+             {"hat", LocHat}});
   cells.node(LocHat)->setTouchEnabled(false);  // it lies on the helmet's cell, only for the tip
   addCells("panel_", equipPositions, false);
   return isComplete();

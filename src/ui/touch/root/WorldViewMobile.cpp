@@ -1,8 +1,8 @@
 #include "ui/touch/root/WorldViewMobile.h"
 
 #include "res/GShadowMgr.h"
-#include "ui/touch/chat/MessageChatMobile.h"
 #include "ui/touch/character/RoleViewsMobile.h"
+#include "ui/touch/chat/MessageChatMobile.h"
 #include "ui/touch/gm/GMViewMobile.h"
 #include "ui/touch/goods/BagViewMobile.h"
 #include "ui/touch/goods/MoveGoodWidgetMobile.h"
