@@ -41,6 +41,7 @@ TEST_P(HudTour, DrinksAsksAndLeaves) {
     player.taps(named("statePanel/panel2"));
     player.taps(named("btnSwitch"));
     player.photographs("menu");
+    player.taps(named("statePanel/panel2"));  // the open menu hides the buttons below the map
   } else {
     EXPECT_TRUE(player.sees("Bag (F9)"));
   }
