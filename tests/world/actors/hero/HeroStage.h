@@ -7,6 +7,7 @@
 #include "world/actors/fixed/GMapGoodsMgr.h"
 
 struct HeroStage : WorldStage {
+  using WorldStage::WorldStage;
   enum Way { Up, UpRight, Right, DownRight, Down, DownLeft, Left, UpLeft };
 
   GCell askedCell() const {

@@ -1,0 +1,144 @@
+#include "world/actors/hero/HeroStage.h"
+#include "world/actors/monsters/GMonsterMgr.h"
+#include "world/map/GBattleNodeMgr.h"
+
+using namespace GCORE;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace {
+
+constexpr GCell lair{24, 20};
+constexpr unsigned short boarKind = 221, wispKind = 222;
+
+struct Monsters : HeroStage {
+  Monsters() { frame(); }
+
+  /// The states that the boar goes through until it has rested for a while.
+  std::vector<GStateType> watch() {
+    std::vector<GStateType> seen;
+    for (int frames = 0; frames < 400; ++frames, frame()) {
+      if (seen.empty() || seen.back() != state()) seen.push_back(state());
+    }
+    return seen;
+  }
+  GStateType state() const { return *boar->stateMachine.getStateType(); }
+  void hit(unsigned left) { boar->recvSkillHurt(SKILL_ATTACK, 10, left, false, false); }
+  bool isDrawn() const { return !shown("Monster/boar").empty(); }
+  static int livingOn(GCell cell) { return GBattleNodeMgr::getInstance()->getMonsterCount(cell.x, cell.y, false); }
+
+  GMonsterMgr& monsters = *GMonsterMgr::getInstance();
+  GMonster* boar = addMonster(5, lair, boarKind, 90);
+};
+
+}  // namespace
+
+using enum GStateType;
+
+TEST_F(Monsters, ShowWhatTheyDidOneThingAfterTheOther) {
+  monsters.monsterMove(5, 25, 20, Up);
+  boar->goTurn(Left);  // never ends by itself
+  boar->goCast(SKILL_ATTACK, GCell(25, 21));
+  monsters.monsterMoveReverse(5, 25, 18, Down);
+  EXPECT_EQ(boar->getDirection(), Right) << "it faces where it goes, whatever the message says";
+  EXPECT_EQ(livingOn({25, 18}), 1) << "the grid knows at once";
+
+  auto seen = watch();
+  std::erase(seen, Idle);
+  EXPECT_THAT(seen, ElementsAre(Walk, Attack, testing::_, Stiff));
+  EXPECT_EQ(boar->getPosition(), GCell(25, 18));
+  EXPECT_FALSE(boar->inTransit);
+}
+
+TEST_F(Monsters, StopFlinchingWhenTheyFallBehind) {
+  boar->goCast(SKILL_ATTACK, GDirection(Left));
+  hit(80);
+  EXPECT_EQ(boar->getBufferingBehaviorCount(), 0) << "one that waits is no reason to hurry";
+  for (int i = 0; i < 9; ++i) hit(70);
+  EXPECT_EQ(boar->getBufferingBehaviorCount(), 4);
+}
+
+TEST_F(Monsters, ThatDieAreNobodysTargetAndComeBackWithHalfTheirLife) {
+  options.emitMessageState(EventSMType::hide_body, 1);
+  hub.setLockRole(boar);
+  hit(0);
+  EXPECT_EQ(hub.getLockRole(), nullptr);
+  EXPECT_EQ(livingOn(lair), 0);
+  EXPECT_TRUE(until([&] { return !isDrawn(); }));
+
+  boar->goReborn();
+  EXPECT_THAT(watch(), ElementsAre(Reborn, Idle));
+  EXPECT_TRUE(isDrawn());
+  EXPECT_EQ(std::pair(boar->hp, boar->hpMax), std::pair(45, 45));
+  EXPECT_EQ(livingOn(lair), 1);
+}
+
+TEST_F(Monsters, FadeAndAppearAlsoWhenBothWereToldAtOnce) {
+  boar->addBuffer(BUF_INVISIBLE);
+  EXPECT_TRUE(until([&] { return !isDrawn(); }));
+  EXPECT_TRUE(boar->isIgnore());
+  boar->deleteBuffer(BUF_INVISIBLE);
+  boar->goFade();
+  boar->goAppear();
+  EXPECT_THAT(watch(), ElementsAre(Appear, Fade, Appear, Idle));
+  EXPECT_TRUE(isDrawn());
+}
+
+TEST_F(Monsters, TakeTheLookNameAndLifeOfTheKindTheySwitchTo) {
+  boar->setOwner("Lan");
+  EXPECT_EQ(boar->getName(), "Ridge Boar(Lan)");
+  boar->goSwitch(wispKind);
+  watch();
+  EXPECT_EQ(boar->getName(), "Ash Wisp(Lan)");
+  EXPECT_EQ(boar->hpMax, 180);
+  EXPECT_FALSE(isDrawn() || shown("Monster/wisp").empty());
+}
+
+TEST_F(Monsters, ChangeTheirLookWhileTheyStandWhenAllAreToLookAlike) {
+  options.emitMessageState(EventSMType::simple_monster, 1);
+  pass(0.5f);
+  EXPECT_FALSE(isDrawn() || shown("Monster/clay").empty());
+}
+
+TEST_F(Monsters, AreTintedByWhatLiesOnThem) {
+  const auto tint = [&] { return sprites("Monster/boar").at(0)->color(); };
+  boar->addBuffer(BUF_POISON_GREEN);
+  EXPECT_EQ(tint(), engine::color::green);
+  boar->goCell({25, 20});
+  boar->addBuffer(BUF_FROZEN);
+  EXPECT_EQ(tint(), engine::color::green) << "it finishes its step first";
+  watch();
+  EXPECT_EQ(tint(), engine::color::blue);
+}
+
+TEST_F(Monsters, ThatEnterTwiceOrLeaveTwiceLeaveNothingBehind) {
+  hub.setHoverRole(boar);
+  addMonster(5, {26, 22});
+  EXPECT_EQ(livingOn(lair), 0);
+  EXPECT_EQ(hub.getHoverRole(), nullptr);
+  monsters.monsterExit(5);
+  monsters.monsterExit(5);
+  monsters.monsterMove(5, 1, 1, Up);
+  frame();
+  EXPECT_THAT(shown("Monster/"), IsEmpty());
+  EXPECT_EQ(livingOn({26, 22}), 0);
+}
+
+TEST_F(MouseWorldStage, AClickAttacksAMonsterButAPetOnlyWithShift) {
+  GGAME::GControllerSettingMenu::getInstance()->emitMessageState(EventSMType::exempt_shift, 0);
+  GMonster* boar = addMonster(5, lair);
+  const auto clickAttacks = [&] {
+    hero.trackClear();
+    pass(0.1f);
+    press(lair), release();
+    return hero.tracker.getKind() == GTrackMgr::Monster;
+  };
+  hero.controlled = true;  // it stays where it is
+  EXPECT_TRUE(clickAttacks());
+  EXPECT_EQ(hub.getHoverRole(), boar);
+  boar->setOwner("Lan");
+  EXPECT_FALSE(clickAttacks());
+  keyDown(engine::key::LeftShift);
+  EXPECT_TRUE(clickAttacks());
+  keyUp(engine::key::LeftShift);
+}

@@ -1,0 +1,109 @@
+#include "world/skills/GCombatAssist.h"
+
+#include "world/skills/SkillStage.h"
+
+using namespace GCORE;
+using testing::Contains;
+using testing::IsEmpty;
+using testing::Not;
+namespace Client = GNET::ClientMsgId;
+namespace Ext = GNET::ExtRequestId;
+
+namespace {
+
+struct Assistant : SkillStage {
+  Assistant() { serverAgrees = true; }
+  ~Assistant() override { hub.autoFight = false; }
+
+  void fightAs(int occupation) {
+    hero.occupation = occupation;
+    hub.autoFight = true;
+  }
+  bool sends(int id) {
+    return until([&] { return std::ranges::count(sent(), id) > 0; });
+  }
+
+  GASSIST::GCombatAssist& assistant = *GASSIST::GCombatAssist::getInstance();
+};
+
+}  // namespace
+
+TEST_F(Assistant, LeadsAWarriorToTheNearestMonsterThatIsNobodysPet) {
+  addMonster(4, {18, 20})->setOwner("Lan");
+  addMonster(5, {32, 20});
+  fightAs(OccuWarrior);
+  pass(1);
+  EXPECT_THAT(sent(), IsEmpty()) << "the other is too far away";
+  addMonster(6, {20, 26});
+  EXPECT_TRUE(sends(Client::Attack));
+  EXPECT_EQ(hero.getPosition().Distance({20, 26}), 1);
+}
+
+TEST_F(Assistant, LetsAMageComeInRangeAndCastWhatTheManaAllows) {
+  learn({SKILL_FIREBALL, SKILL_THUNDER});
+  addMonster(5, {31, 20});
+  fightAs(OccuMagic);
+  ASSERT_TRUE(sends(Client::Cast));
+  EXPECT_EQ(cast(), "25 at 31,20 on 5");
+  EXPECT_EQ(hero.getPosition().Distance({31, 20}), 8);
+  hero.mp = 4;
+  ASSERT_TRUE(sends(Client::Cast));
+  EXPECT_EQ(cast(), "21 at 31,20 on 5");
+  hero.mp = 0;
+  EXPECT_TRUE(sends(Client::Attack));
+}
+
+TEST_F(Assistant, TakesATaoistSquarelyAwayFromWhatComesClose) {
+  learn({SKILL_SOUL_FIRE});
+  addMonster(5, {20, 19});
+  fightAs(OccuTaoist);
+  ASSERT_TRUE(sends(Client::Cast));
+  EXPECT_EQ(hero.getPosition(), GCell(20, 22));
+}
+
+TEST_F(Assistant, ForgetsItsWayWithTheMap) {
+  learn({SKILL_THUNDER});
+  addMonster(5, {31, 20});
+  fightAs(OccuMagic);
+  ASSERT_TRUE(sends(Client::Move));
+  frame();
+  enterMap({}, {21, 20});
+  addMonster(5, {10, 20});
+  forgetSent();
+  ASSERT_TRUE(sends(Client::Move));
+  EXPECT_EQ(askedCell().x, 20);
+}
+
+TEST_F(Assistant, RenewsTheShieldOnlyWhenItIsGone) {
+  learn({SKILL_MAGIC_SHIELD});
+  hero.addBuffer(BUF_SHIELD);
+  options.emitMessageState(EventSMType::skill_auto_def, 1);
+  pass(2);
+  EXPECT_EQ(cast(), "nothing");
+  hero.deleteBuffer(BUF_SHIELD);
+  frame();
+  EXPECT_EQ(cast(), "32");
+}
+
+TEST_F(Assistant, FetchesTheNearestGoods) {
+  options.emitMessageState(EventSMType::auto_pick, 1);
+  EXPECT_FALSE(assistant.runNearestGoodByCell());
+  drop(7, 10, {28, 20});
+  drop(8, 10, {17, 23});
+  EXPECT_TRUE(assistant.runNearestGoodByCell());
+  ASSERT_TRUE(sends(Ext::PickupGoods));
+  EXPECT_EQ(askedGoods(), std::vector{8});
+}
+
+TEST_F(Assistant, RefillsTheBeltOnceWhenAPotionIsUsedUp) {
+  constexpr unsigned short potion = 12;
+  hero.bag.loadFromJsonCfg(R"([{"pos":3,"id":10,"count":1},{"pos":9,"id":12,"count":1}])");
+  assistant.checkAutoGoods(CarryBag, 1, potion);
+  assistant.checkAutoGoods(CarryBelt, 2, potion);
+  pass(0.4f);
+  EXPECT_THAT(sent(), Not(Contains(Ext::MoveGoods)));
+  pass(2);
+  ASSERT_THAT(sent(), Contains(Ext::MoveGoods).Times(1));
+  const auto move = lastSent(Ext::MoveGoods);
+  for (int expected : {int(CarryBag), 9, int(CarryBelt), 2}) EXPECT_EQ(move->readChar8(), expected);
+}

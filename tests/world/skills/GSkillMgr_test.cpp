@@ -1,0 +1,114 @@
+#include "world/actors/TargetMgr.h"
+#include "world/actors/monsters/GMonsterMgr.h"
+#include "world/skills/SkillStage.h"
+
+using namespace GCORE;
+
+namespace {
+
+struct Skills : SkillStage {
+  std::string touchCast(unsigned short id) {
+    pass(3);
+    skills.castSkillMobile(id);
+    return cast();
+  }
+  GASSIST::TargetMgr& targets = *GASSIST::TargetMgr::getInstance();
+};
+
+struct SkillsByKey : SkillStage {
+  SkillsByKey() : SkillStage(Mouse) {}
+  std::string castBy(int key, GCell pointedAt) {
+    pass(3);
+    hover(pointedAt);
+    skills.castSkill(GGAME::SkillKey(key));
+    return cast();
+  }
+};
+
+}  // namespace
+
+TEST_F(Skills, AreThoseOfTheServersListThatAPlayerCanHave) {
+  skills.loadFromJsonCfg(R"([{"id":25,"lv":2,"shutcut":3},{"id":21,"shutcut":3},{"id":25,"lv":9},{"id":230},{"id":106}])");
+  EXPECT_EQ(skills.getSkillLevel(25), 2);
+  EXPECT_EQ(skills.getSkill(230), nullptr);
+  EXPECT_EQ(skills.getSkillId(GGAME::SkillKey(3)), 21);
+  EXPECT_NE(skills.getSkill(SKILL_ATTACK), nullptr);
+
+  std::vector<GSkillBase*> found;
+  for (int page : {1, 2, 50}) skills.findSkillByPage(found, page, 1);
+  EXPECT_EQ(found, std::vector{skills.getSkill(25)});
+}
+
+TEST_F(Skills, FindTheirOwnAimWhenNothingIsTouched) {
+  learn({21, 27, 71, 77});
+  EXPECT_EQ(touchCast(27), "27");
+  EXPECT_EQ(touchCast(71), "71 at 20,20 on 1");
+  EXPECT_EQ(touchCast(77), "77 at 20,20");
+  EXPECT_EQ(touchCast(21), "21 at 25,25 on 0") << "toward the middle of the map";
+  targets.releaseAll();
+  addMonster(5, {23, 18});
+  EXPECT_EQ(touchCast(21), "21 at 23,18 on 5");
+}
+
+TEST_F(Skills, GoAtTheTouchedEnemyWhileItIsInRange) {
+  learn({24, 25, 28});
+  addMonster(4, {21, 21});
+  targets.setTouchRole(addMonster(5, {28, 20}));
+  EXPECT_EQ(touchCast(25), "25 at 28,20 on 5");
+  EXPECT_EQ(touchCast(24), "24 toward 2");
+  EXPECT_EQ(touchCast(28), "28 at 28,20");
+  GMonsterMgr::getInstance()->monsterMove(5, 29, 20, Right);
+  EXPECT_EQ(touchCast(25), "nothing");
+}
+
+TEST_F(Skills, CoolDownAlsoAfterTheManaWasLacking) {
+  learn({27});
+  hero.mp = 7;
+  EXPECT_EQ(touchCast(27), "nothing");
+  hero.mp = 8;
+  pass(1.9f);
+  EXPECT_FALSE(skills.checkSkillCD(27));
+  EXPECT_EQ(touchCast(27), "27");
+  EXPECT_FALSE(skills.checkSkillCD(27));
+}
+
+TEST_F(Skills, OfAWarriorAreChosenForTheBlowByWhoStandsWhere) {
+  for (auto option : {EventSMType::skill_bayonet_always, EventSMType::skill_auto_slave}) options.emitMessageState(option, 0);
+  learn({SKILL_SLAY, SKILL_ASSASSINATE, SKILL_SEMICIRCLE, SKILL_FIRE_SWORD});
+  addMonster(5, {21, 20});
+  EXPECT_EQ(skills.getAtkSkill(Right), SKILL_ATTACK);
+  skills.getSkill(SKILL_SLAY)->setHitSlay(true);
+  EXPECT_EQ(skills.getAtkSkill(Right), SKILL_SLAY);
+  addPlayer(6, {22, 20});
+  EXPECT_EQ(skills.getAtkSkill(Right), SKILL_ASSASSINATE);
+
+  options.emitMessageState(EventSMType::skill_auto_slave, 1);
+  addMonster(7, {20, 19});
+  EXPECT_EQ(skills.getAtkSkill(Right), SKILL_ASSASSINATE) << "the half moon doesn't reach that side";
+  addMonster(8, {20, 21});
+  EXPECT_EQ(skills.getAtkSkill(Right), SKILL_SEMICIRCLE);
+  hero.addBuffer(BUF_FIRE_SWORD);
+  EXPECT_EQ(skills.getAtkSkill(Right), SKILL_FIRE_SWORD);
+
+  skills.armSpecialAttack(SKILL_ASSASSINATE);
+  EXPECT_EQ(skills.getAtkSkill(Left), SKILL_ASSASSINATE);
+  EXPECT_EQ(skills.getAtkSkill(Left), SKILL_ATTACK) << "it was asked for once";
+}
+
+TEST_F(SkillsByKey, GoWhereTheMousePointsAndSomeStayWithTheirTarget) {
+  learn({25, 28, 71, 74});
+  EXPECT_EQ(castBy(3, {22, 22}), "71 at 22,22 on 1");
+  EXPECT_EQ(castBy(4, start), "74 at 25,25 on 0") << "never at the caster";
+  addMonster(5, {24, 20});
+  EXPECT_EQ(castBy(1, {24, 20}), "25 at 24,20 on 5");
+  EXPECT_EQ(castBy(1, {16, 22}), "25 at 24,20 on 5");
+  EXPECT_EQ(castBy(2, {16, 22}), "28 at 16,22");
+}
+
+TEST_F(SkillsByKey, RaiseNoFireWallOnAWallOrInASafeArea) {
+  enterMap(MadeUpMap{.name = "Cloud Pass"}.walls({{24, 22}}), {24, 20});
+  learn({SKILL_FIREWALL});
+  EXPECT_EQ(castBy(1, {24, 22}), "nothing");
+  EXPECT_EQ(castBy(1, {26, 20}), "nothing");
+  EXPECT_EQ(castBy(1, {25, 20}), "29 at 25,20");
+}
