@@ -9,6 +9,7 @@
 
 #include "Goal.h"
 #include "app/ClientApplication.h"
+#include "app/Families.h"
 #include "app/GSceneInit.h"
 #include "engine/engine.h"
 #include "model/ModelManager.h"
@@ -120,6 +121,7 @@ double frame() {
 /// Up to the heroes, who are chosen in turn; at the pace of the game, for threads load ahead.
 void DearestFrame(benchmark::State& state) {
   Device::use();
+  if (const std::string refusal = GGAME::chooseFamily("touch"); !refusal.empty()) return state.SkipWithError(refusal);
   setLogSink([](Str) {});
   for (const char* name : {"沈青", "兰"}) GASSIST::GChoiceRoleMgr::getInstance()->roleAdd(name, 1, 1, 1, "", "", "");
   auto* models = GMODEL::ModelManager::getInstance();
