@@ -121,7 +121,7 @@ double frame() {
 /// Up to the heroes, who are chosen in turn; at the pace of the game, for threads load ahead.
 void DearestFrame(benchmark::State& state) {
   Device::use();
-  if (const std::string refusal = GGAME::chooseFamily("touch"); !refusal.empty()) return state.SkipWithError(refusal);
+  if (!GGAME::chooseFamily("touch").empty()) return state.SkipWithError("there is no touch interface");
   setLogSink([](Str) {});
   for (const char* name : {"沈青", "兰"}) GASSIST::GChoiceRoleMgr::getInstance()->roleAdd(name, 1, 1, 1, "", "", "");
   auto* models = GMODEL::ModelManager::getInstance();

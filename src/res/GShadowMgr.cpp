@@ -20,7 +20,7 @@ void main() { gl_FragColor = at(vec2(0.0)); }
 const char* const hl_frag = R"(
 void main() {
   vec4 p = at(vec2(0.0));
-  gl_FragColor = vec4(min(p.rgb + 0.3, 1.0), p.a);
+  gl_FragColor = vec4(min(p.rgb + 0.3 * p.a, 1.0), p.a);  // added as light, clear pixels would show as a box
 }
 )";
 

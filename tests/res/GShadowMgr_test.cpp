@@ -66,6 +66,17 @@ TEST_F(Shadows, ChangeTheColoursOfPictures) {
   }
 }
 
+TEST_F(Shadows, HighlightNothingWhereAPictureIsClearThoughItIsAddedAsLight) {
+  auto ground = engine::Sprite::createWithTexture(engine::Texture::solid(5, 1, dark));
+  auto light = engine::Sprite::createWithTexture(engine::Texture::solid(5, 1, clear));
+  for (auto* sprite : {ground.get(), light.get()}) sprite->setAnchorPoint({0, 0});
+  light->setProgram(shadows->getShadow_Hightlight());
+  light->setBlend(engine::blendScreen);
+  ground->addChild(light);
+  show(ground);
+  EXPECT_TRUE(looks(2, 0, dark));
+}
+
 TEST_F(Shadows, ShareTheirProgramsAndNotTheirValues) {
   EXPECT_EQ(shadows->getShadow_Custom(), shadows->getShadow_Custom());
   const auto small = shadows->getBlackShadowProgramState({5, 1}), large = shadows->getBlackShadowProgramState({50, 10});

@@ -91,6 +91,14 @@ TEST_F(MouseAndKeys, AHeldButtonFollowsThePointerUntilAWindowIsInTheWay) {
   EXPECT_FALSE(hub.hostIsRunning() || hub.mouseCaptured);
 }
 
+TEST_F(MouseAndKeys, RunsAlsoWhenTheMouseWentFromAWindowStraightOntoSomebody) {
+  addPlayer(5, {24, 20});
+  frame();
+  hub.setBlockMove(true);
+  press({24, 20}, right);
+  EXPECT_TRUE(hub.hostIsRunning());
+}
+
 TEST_F(MouseAndKeys, WithShiftAClickStrikesThatWay) {
   keyDown(key::LeftShift);
   EXPECT_TRUE(hub.isShiftPressed());

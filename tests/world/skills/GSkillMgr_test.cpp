@@ -28,7 +28,8 @@ struct SkillsByKey : SkillStage {
 }  // namespace
 
 TEST_F(Skills, AreThoseOfTheServersListThatAPlayerCanHave) {
-  skills.loadFromJsonCfg(R"([{"id":25,"lv":2,"shutcut":3},{"id":21,"shutcut":3},{"id":25,"lv":9},{"id":230},{"id":106}])");
+  skills.loadFromJsonCfg(
+      R"([{"id":25,"lv":2,"shutcut":3},{"id":21,"shutcut":3},{"id":25,"lv":9},{"id":230},{"id":106}])");
   EXPECT_EQ(skills.getSkillLevel(25), 2);
   EXPECT_EQ(skills.getSkill(230), nullptr);
   EXPECT_EQ(skills.getSkillId(GGAME::SkillKey(3)), 21);
@@ -73,7 +74,8 @@ TEST_F(Skills, CoolDownAlsoAfterTheManaWasLacking) {
 }
 
 TEST_F(Skills, OfAWarriorAreChosenForTheBlowByWhoStandsWhere) {
-  for (auto option : {EventSMType::skill_bayonet_always, EventSMType::skill_auto_slave}) options.emitMessageState(option, 0);
+  for (auto option : {EventSMType::skill_bayonet_always, EventSMType::skill_auto_slave})
+    options.emitMessageState(option, 0);
   learn({SKILL_SLAY, SKILL_ASSASSINATE, SKILL_SEMICIRCLE, SKILL_FIRE_SWORD});
   addMonster(5, {21, 20});
   EXPECT_EQ(skills.getAtkSkill(Right), SKILL_ATTACK);
