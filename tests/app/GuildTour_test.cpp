@@ -1,4 +1,5 @@
 // Founding a guild and leading it, and joining one, in both families.
+#include "engine/scene/director.h"
 #include "model/ModelManager.h"
 #include "model/guild/GuildModel.h"
 #include "net/GNetReqeustMgr.h"
@@ -123,6 +124,7 @@ TEST_P(GuildTour, ANewcomerAppliesTalksAndLeaves) {
   player.taps(Target("Talk").in("panel3"));
   for (int line = 1; line <= 101; ++line) model().notify->addGuildChat("Line \xff" + std::to_string(line));
   player.waitsFor(Target("101").in("guild3"));
+  EXPECT_EQ(engine::Director::runningScene()->findByName("guild3")->childByName("view")->childCount(), 100);
 
   player.taps("Overview");
   player.taps(Target("Leave").in("guild1"));

@@ -1,4 +1,6 @@
 // The settings and the game master's panel, to be looked at in build/pictures/tour/.
+#include "engine/scene/director.h"
+#include "engine/ui/editbox.h"
 #include "sample/server/World.h"
 #include "sample/server/fight/Monsters.h"
 #include "support/Player.h"
@@ -13,6 +15,23 @@ struct SettingsTour : testing::TestWithParam<const char*> {
     screen::retype(typed);
     player.hits(engine::key::Enter);
   }
+  static std::string contentOf(const std::string& field) {
+    for (const auto& child : engine::Director::runningScene()->findByName(field)->children())
+      if (auto* box = dynamic_cast<engine::EditBox*>(child.get())) return box->getString();
+    return "";
+  }
+  void opensSettings() {
+    if (hasMouse) return player.hits(engine::key::F12);
+    player.taps(named("statePanel/panel2"));
+    player.lets(0.5f);  // the menu slides in
+    player.taps(named("bottom/panel/panel3"));
+  }
+  void leavesAndEntersAgain() {
+    hasMouse ? player.hits(Player::keyOf('X'), {engine::key::LeftAlt}) : player.taps(named("but_out"));
+    player.taps(named("sure"));
+    player.waitsUntil([&] { return !player.sees(named("hpPanel")); });
+    player.entersWorld("沈青");
+  }
 };
 INSTANTIATE_TEST_SUITE_P(, SettingsTour, testing::Values("touch", "desktop"), [](auto& info) { return info.param; });
 
@@ -24,7 +43,7 @@ TEST_P(SettingsTour, OptionsWorkAtOnceAndAreKept) {
   world().carry(townsman, hero.place());
   player.waitsFor(townsman.name);
 
-  player.hits(engine::key::F12);
+  opensSettings();
   if (hasMouse) {
     player.hovers("Show titles");
     player.waitsFor("The line over their names");
@@ -50,14 +69,25 @@ TEST_P(SettingsTour, OptionsWorkAtOnceAndAreKept) {
   }
   player.waitsFor(named("protect_drop_drug_5"));
   player.taps(named("settings/close"));
+  if (!hasMouse) player.taps(named("statePanel/panel2"));  // the menu hides the way out
+
+  leavesAndEntersAgain();
+  world().carry(townsman, hero.place());
+  player.lets(1);
+  EXPECT_FALSE(player.sees(townsman.name));
+  opensSettings();
+  player.taps("Show names");
+  EXPECT_TRUE(player.sees(townsman.name));
+  player.taps("Protection");
+  EXPECT_EQ(contentOf("protect_hp_normal_num"), "99");
+  player.taps(named("settings/close"));
 
   const auto potions = [&] { return hero.countOf(14); };
   const int before = potions();
-  world().carry(hero, {hero.map, {30, 24}});
-  hero.wound(*world().topic<sample::Monsters>().spawn(220, hero.place()), 100, hero.hpMax / 10);
-  player.waitsUntil([&] { return potions() < before; }, 5);
-  EXPECT_EQ(hero.settings["protect_hp_normal_num"], "99");
-  EXPECT_EQ(hero.settings["display_name"], "0");
+  world().carry(hero, {hero.map, {36, 26}});
+  world().topic<sample::Monsters>().spawn(220, hero.place());
+  player.waitsUntil([&] { return potions() < before; }, 30);
+  EXPECT_GT(hero.hp, hero.hpMax * 7 / 10) << "long before the 60 % that were set at first";
 }
 
 TEST_P(SettingsTour, AGameMasterMakesGoods) {

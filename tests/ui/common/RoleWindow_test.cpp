@@ -1,5 +1,6 @@
 #include "ui/common/character/RoleWindow.h"
 
+#include "data/GSkillConfigMgr.h"
 #include "model/ModelManager.h"
 #include "model/character/PropertyModel.h"
 #include "model/character/RemotePropertyModel.h"
@@ -81,6 +82,18 @@ TEST_F(Character, TurnsThroughItsSkillsWithoutAnEmptyPage) {
   for (const char* text : {"2/2", "17/", "C+F3"}) EXPECT_TRUE(shows(text)) << text;
   skills.deleteSkill(25);
   EXPECT_TRUE(shows("1/1"));
+}
+
+TEST_F(Character, ShowsNoTrainingBeyondTheEndOfItsTable) {
+  const std::string table = R"([{"id": "3", "name": "Thrust", "type": "1", "expNext": "100|200"}])";
+  GSET::GSkillConfigMgr::getInstance()->Read(table.data(), int(table.size()));
+  skills.addSkill(3, 1, 17, 0);
+  opensPage(4);
+  EXPECT_TRUE(shows("17/200"));
+  skills.getSkill(3)->level = 2;
+  model.updateSkillInfo();
+  EXPECT_TRUE(shows("Thrust"));
+  EXPECT_FALSE(shows(named("training")));
 }
 
 TEST_F(Character, TakesAKeyFromTheSkillThatHadItAndGivesNoneToALostSkill) {
