@@ -11,6 +11,7 @@
 #include "base/DFAMgr.h"
 #include "base/GRand.h"
 #include "base/TextKeys.h"
+#include "base/WordWrap.h"
 #include "engine/base/log.h"
 #include "engine/gfx/font.h"
 #include "engine/io/digest.h"
@@ -59,12 +60,13 @@ GGAME::LabelSize StringTool::stringSize(const std::string& content, float fontSi
   for (int i = 0; i < text.length(); ++i) {
     const std::string character = text.at(i);
     const int width = widthOf(text, i, fontSize);
+    const int needed = GBASE::roomNeededAt(content, position, fontSize, maxWidth);
     position += character.size();
     total += width;
-    if (lineWidth + width > maxWidth) {
+    if (lineWidth + needed > maxWidth) {
       layout.lines.push_back(std::move(line));
       line.clear();
-      extra += maxWidth - lineWidth;
+      extra += std::max(maxWidth - lineWidth, 0);
       lineWidth = 0;
       engine::log("StringTool::stringSize i = %d, iWidth = %f,totalExtra = %d,maxWidth = %d \n",
                   static_cast<int>(position), double(width), extra, maxWidth);

@@ -157,6 +157,17 @@ TEST_F(TouchHud, TakesDroppedGoodsOnTheBeltAndKeepsThemOffTheGroundOnTheMap) {
   EXPECT_EQ(root().captureItem({640, 400}), DropCode{});
 }
 
+TEST_F(TouchHud, DrinksOnATapThatSlipsOffTheBelt) {
+  hero.belt.setGoods(2, std::make_unique<GCORE::GGoods>(10, 1, ""));
+  const auto* cell = node("equipPanel").childByName("panel3");
+  const engine::Vec2 edge = cell->toWorld({10, cell->getContentSize().height - 1}), above = edge + engine::Vec2{0, 19};
+  engine::Input::touchBegan(0, edge);
+  engine::Input::touchMoved(0, above);
+  engine::Input::touchEnded(0, above);
+  pass(0.1f);
+  EXPECT_THAT(sent(), Contains(Asks::UseGoods));
+}
+
 TEST_F(TouchHud, SaysSoWhenLeavingIsNotAnswered) {
   model.onOutGame();
   pass(2.9f);
@@ -209,6 +220,18 @@ TEST_F(DesktopHud, LeavesKeysToABoxThatIsEdited) {
   EXPECT_THAT(sent(), Contains(Asks::UseGoods));
   hit(key::Character + '/');
   EXPECT_EQ(typed(), "/Lan ");
+}
+
+TEST_F(DesktopHud, DescribesGoodsAboveTheBelt) {
+  hero.belt.setGoods(0, std::make_unique<GCORE::GGoods>(10, 5, ""));
+  const auto* cell = node("equipPanel").childByName("panel1");
+  engine::Input::mouseMove(cell->toWorld({10, 10}));
+  pass(0.1f);
+  ASSERT_TRUE(root().isTipDialogVisible());
+  const engine::Vec2 corner = cell->toWorld({0, cell->getContentSize().height});
+  const engine::Rect tip = root().childByName("tip")->boundingBox();
+  EXPECT_NEAR(tip.x, corner.x, 1);
+  EXPECT_NEAR(tip.y, corner.y + 8, 1);
 }
 
 TEST_F(DesktopHud, CountsItsActivitiesAsInterface) {

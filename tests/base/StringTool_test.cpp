@@ -40,6 +40,21 @@ TEST(StringTool, LaysOutAChatText) {
   EXPECT_EQ(layout.size, (engine::Size{0, 12}));
 }
 
+TEST(StringTool, BreaksAChatTextAtBlanksWhereItHasAny) {
+  const struct {
+    std::string fits;  // a row is just as wide as this
+    std::vector<std::string> rows;
+  } cases[] = {{"one two th", {"one two ", "three"}},
+               {"one two", {"one two ", "three"}},
+               {"m mm", {"m mm", "mmm", "m"}},
+               {"a 甲乙", {"a 甲乙", "丙"}}};
+  for (const auto& [fits, rows] : cases) {
+    std::string text;
+    for (const auto& row : rows) text += row;
+    EXPECT_EQ(StringTool::stringSize(text, 20, int(StringTool::stringSize(fits, 20, 1000).size.width)).lines, rows);
+  }
+}
+
 TEST(StringTool, WritesNumbers) {
   EXPECT_EQ(StringTool::i2s(INT_MIN), "-2147483648");
   const struct {

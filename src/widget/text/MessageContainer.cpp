@@ -4,6 +4,7 @@
 
 #include "base/StringTool.h"
 #include "base/TextKeys.h"
+#include "base/WordWrap.h"
 #include "data/StringConfigMgr.h"
 #include "engine/base/utf8.h"
 #include "engine/gfx/font.h"
@@ -246,7 +247,7 @@ void addPieces(std::vector<Piece>& pieces, Str text, Piece next, float fontSize,
   for (size_t from = 0, to = 0; from < text.size(); from = to) {
     const int width = Fonts::charWidth(fontPath, fontSize, nextCodePoint(text, to));
     const int right = next.left + next.width;
-    if (right > 0 && right + width > maxWidth) {
+    if (right > 0 && right + GBASE::roomNeededAt(text, from, fontSize, maxWidth) > maxWidth) {
       if (next.width > 0) pieces.push_back(next);
       next = {"", next.color, next.ground, next.row + 1};
     }

@@ -8,6 +8,7 @@
 #include "ui/common/goods/GoodsHand.h"
 #include "ui/common/tip/TipDialog.h"
 #include "widget/UIRoot.h"
+#include "world/goods/GCarry.h"
 
 namespace GGAME {
 namespace {
@@ -22,6 +23,13 @@ void onFingerDown(Widget* node, std::function<GoodsHand::Grip()> grip) {
     if (GoodsHand* hand = GoodsHand::running()) hand->grip(grip());
   };
   UITools::addNodeTouchListener(node, began, {}, {});
+}
+
+/// Beside its cell, a tip would hide the rest of the belt.
+void placeTipAbove(engine::Node* tip, const Widget* cell) {
+  constexpr float gap = 8;
+  tip->setPosition(cell->toWorld({0, cell->getContentSize().height}) + Vec2{0, tip->boundingBox().height + gap});
+  keepOnScreen(tip);
 }
 
 void handClick(DropCode place) {
@@ -190,7 +198,7 @@ void GoodsCells::showTip(int cell) {
   GCORE::GGoods* goods = icon(cell)->getGoods();
   engine::Node* tip = look_.goodsByDrag ? GMODEL::models()->getAttrModelMobile()->showGoodsAttr(container, cell, goods)
                                         : GMODEL::models()->getAttrModel()->showGoodsAttr(container, cell, goods);
-  if (tip) placeTipBeside(tip, node(cell));
+  if (tip) container == GCORE::CarryBelt ? placeTipAbove(tip, node(cell)) : placeTipBeside(tip, node(cell));
 }
 
 }  // namespace GGAME

@@ -67,6 +67,7 @@ void Hud::joinModel() {
 
 void Hud::update(float dt) {
   for (FlashTip* tips : {topLeftTips_, leftTips_, rightTips_}) tips->update(dt);
+  belt_.update(dt);
 }
 
 GMODEL::PanelModel* Hud::model() { return models()->getPanelModel(); }

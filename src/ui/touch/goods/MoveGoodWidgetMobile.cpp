@@ -92,7 +92,7 @@ void MoveGoodWidgetMobile::onEnded(const Touch& touch) {
   if (!follows(touch)) return;
   const Grip grip = *std::exchange(grip_, std::nullopt);
   const bool tapped = moveDistance_ <= Grip::tapReach;
-  if (!isEmpty()) onMoveEnd(touch.location, tapped);
+  if (!isEmpty()) onMoveEnd(tapped ? touch.start : touch.location, tapped);  // a tap may slip off its cell
   if (tapped && grip.onTap && grip.node->isOnStage()) grip.onTap();
 }
 
