@@ -4,7 +4,6 @@
 
 #include "data/StringConfigMgr.h"
 #include "scene/ClassicListener.h"
-#include "support/LogLines.h"
 #include "support/Stage.h"
 #include "widget/UITools.h"
 #include "world/GGameMgr.h"
@@ -14,6 +13,13 @@ using GGAME::Message;
 using GGAME::MessageContainer;
 
 namespace {
+
+/// Hears to whom a private line is begun.
+struct Chat : GGAME::ClassicListener {
+  Chat() { setInstance(this); }
+  void privateChat(Text name) override { partner = name; }
+  std::string partner;
+};
 
 /// A list whose lines stand over something else that can be touched.
 struct ChatLine : Stage, GGAME::GMessageListInterface {
@@ -52,9 +58,9 @@ struct ChatLine : Stage, GGAME::GMessageListInterface {
     return all;
   }
   bool startsChat(Vec2 place) {
-    LogLines log;
+    Chat chat;
     heardOfTap(place);
-    return log.count("PanelModel::privateChat") == 1;
+    return !chat.partner.empty();
   }
 };
 
@@ -131,11 +137,7 @@ TEST_F(ChatLine, OpensAMenuAtTheNameAndAPrivateChatElsewhere) {
 }
 
 TEST_F(ChatLine, NamesThePartnerToTheClassicChat) {
-  struct : GGAME::ClassicListener {
-    void privateChat(Text name) override { partner = name; }
-    std::string partner;
-  } chat;
-  GGAME::ClassicListener::setInstance(&chat);
+  Chat chat;
   line({GGAME::MSG_SHOUT, "青云", "", text});
   heardOfTap({5, 10});
   EXPECT_EQ(chat.partner, "青云");
@@ -147,10 +149,10 @@ TEST_F(ChatLine, ObeysTheMouseOnTheDesktop) {
   scene()->removeAllChildren();
   line({GGAME::MSG_SAY, "青云", "", text});  // characters are 12 wide here
   const auto click = [this](int button, float x) {
-    LogLines log;
+    Chat chat;
     Input::mouseDown(button, {x, 5}), Input::mouseUp(button, {x, 5});
     std::string all = heard();
-    return all + (log.count("PanelModel::privateChat") ? "chat" : "");
+    return all + (chat.partner.empty() ? "" : "chat");
   };
   EXPECT_EQ(click(1, 5), "青云 ");
   EXPECT_EQ(click(1, 40), "dismissed ");
