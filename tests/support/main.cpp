@@ -6,7 +6,9 @@
 #include "support/TempFolder.h"
 
 /// The software GL driver keeps a few blocks of its own for good.
-extern "C" const char* __lsan_default_suppressions() { return "leak:swrast_dri.so\nleak:libgallium\n"; }
+extern "C" const char* __lsan_default_suppressions() {
+  return "leak:swrast_dri.so\nleak:libgallium\nleak:libdbus-1\n";  // the last only where there is a display
+}
 /// The search for leaks takes thread-local blocks that begin 16 bytes behind a page for something else, and crashes.
 extern "C" const char* __asan_default_options() { return "intercept_tls_get_addr=0"; }
 /// The picture library shares its formats behind a lock of its own, which the sanitizer doesn't see.
