@@ -3,6 +3,7 @@
 #include "base/TextKeys.h"
 #include "data/GGoodsConfigMgr.h"
 #include "data/GSkillConfigMgr.h"
+#include "data/MapConfigMgr.h"
 #include "data/StringConfigMgr.h"
 #include "model/ModelManager.h"
 #include "model/chat/SystemLine.h"
@@ -15,6 +16,7 @@
 #include "world/actors/hero/GPlayerHost.h"
 #include "world/actors/monsters/GMonsterMgr.h"
 #include "world/map/GBattleNodeMgr.h"
+#include "world/map/GMap.h"
 #include "world/skills/GSkillMgr.h"
 
 using namespace GCORE;
@@ -50,10 +52,17 @@ bool may(GStateType state) {
 bool isTracking() { return host()->tracker.getKind() != GTrackMgr::None; }
 bool isFree(GCell cell) { return !host()->isInMapBlock(cell) && !grid()->getNodeBlocked(cell.x, cell.y); }
 
-/// The first of them that the player knows and has the mana for, or 0.
+/// Null also where the map bans it: each try would put a line into the chat, and the assistant tries in every frame.
+const GSkillBase* usableSkill(unsigned short id) {
+  const GSkillBase* skill = skills()->getSkill(id);
+  const GMap* map = host()->getMap();
+  return skill && map && GSET::MapConfigMgr::getInstance()->skillForbid(id, map->name) ? nullptr : skill;
+}
+
+/// The first of them that the player can use and has the mana for, or 0.
 unsigned short firstAffordable(std::initializer_list<unsigned short> ids) {
   for (unsigned short id : ids) {
-    if (const GSkillBase* skill = skills()->getSkill(id); skill && skill->checkMP()) return id;
+    if (const GSkillBase* skill = usableSkill(id); skill && skill->checkMP()) return id;
   }
   return 0;
 }
@@ -129,7 +138,7 @@ void GCombatAssist::onLeaveMap() {
 
 void GCombatAssist::keepSkillsUp() {
   for (const auto& rule : keptUp) {
-    const GSkillBase* skill = skills()->getSkill(rule.skill);
+    const GSkillBase* skill = usableSkill(rule.skill);
     if (!skill || !GGAME::isOn(rule.option) || host()->findBufferId(rule.effect) || !may(GStateType::Cast)) continue;
     if ((rule.heedsCoolDown && skill->skillOnCD()) || (rule.heedsMana && !skill->checkMP())) continue;
     skills()->castSkillID(rule.skill);
@@ -203,7 +212,7 @@ void GCombatAssist::autoCast() {
   if (!panel->isTarget()) assistSkill = 0;
   if (assistSkill != (occupation == OccuTaoist ? SKILL_SOUL_FIRE : SKILL_THUNDER) || !may(GStateType::Cast)) return;
   if (isTracking()) assistSkill = 0;
-  const GSkillBase* skill = skills()->getSkill(assistSkill);
+  const GSkillBase* skill = usableSkill(assistSkill);
   if (skill && !skill->outOfSkillRange(panel->getTargetCell())) skills()->castSkillID(assistSkill);
 }
 

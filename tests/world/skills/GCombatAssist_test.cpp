@@ -1,4 +1,7 @@
 #include "world/skills/GCombatAssist.h"
+#include "data/MapConfigMgr.h"
+#include "support/game/ChatLines.h"
+#include "world/map/GMap.h"
 
 #include "world/skills/SkillStage.h"
 
@@ -106,4 +109,20 @@ TEST_F(Assistant, RefillsTheBeltOnceWhenAPotionIsUsedUp) {
   ASSERT_THAT(sent(), Contains(Ext::MoveGoods).Times(1));
   const auto move = lastSent(Ext::MoveGoods);
   for (int expected : {int(CarryBag), 9, int(CarryBelt), 2}) EXPECT_EQ(move->readChar8(), expected);
+}
+
+TEST_F(Assistant, PassesOverWhatTheMapBansWithoutAWord) {
+  const std::string maps =
+      R"([{"mapId":"1","enable":"1","forbidSkills":"25|32","name":")" + hero.getMap()->name + "\"}]";
+  GSET::MapConfigMgr::getInstance()->Read(maps.data(), int(maps.size()));
+  for (auto id : {SKILL_FIREBALL, SKILL_THUNDER, SKILL_MAGIC_SHIELD}) GSkillMgr::getInstance()->addSkill(id, 1, 0, 0);
+  options.emitMessageState(EventSMType::skill_auto_def, 1);
+  addMonster(5, {24, 20});
+  ChatLines chat;
+  chat.take();
+  hero.occupation = OccuMagic;
+  hub.autoFight = true;
+  pass(1);
+  EXPECT_EQ(lastSent(GNET::ClientMsgId::Cast)->readChar16(), SKILL_FIREBALL);
+  EXPECT_THAT(chat.take(), testing::IsEmpty());
 }

@@ -93,13 +93,11 @@ void GMonster::onEnterMap(GMap* map, unsigned char enterType, unsigned life) {
   takeLooks();
   figure_ = std::make_unique<MonsterFigure>(layer, getName(), config() ? config()->nameColor : 0);
   pointer::listen(*this, *figure_->body);
-  bloodStrip.create(&layer, vecPos_, timeOf(&GMonsterConfig::bloodHeight, defaultBloodHeight), depth::bloodStrip);
-  bloodStrip.setEmeny();
-  place();
-  stackBody(position_.y, StandingDepth);
   setHPMax(config() ? int(config()->hpMax) : 0);
   setHP(int(life));
-  if (config()) bloodStrip.setHP(hp, hpMax);
+  makeBloodStrip();
+  place();
+  stackBody(position_.y, StandingDepth);
 
   if (enterType == Lying || enterType == Dead) {
     goDeadEnd();
@@ -248,6 +246,15 @@ void GMonster::setHighlight(bool on) {
 }
 
 // Life, owner, lasting effects
+
+/// As high as its kind is tall.
+void GMonster::makeBloodStrip() {
+  if (!figure_) return;
+  const int height = timeOf(&GMonsterConfig::bloodHeight, defaultBloodHeight);
+  bloodStrip.create(figure_->body->parent(), vecPos_, height, depth::bloodStrip);
+  if (!dead) bloodStrip.setEmeny();
+  if (config()) bloodStrip.setHP(hp, hpMax);
+}
 
 void GMonster::showLife() {
   if (!config()) return;

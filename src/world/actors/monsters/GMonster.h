@@ -140,6 +140,7 @@ class GMonster : public GRole {
   void stackBody(int row, RowDepth offset);
   void showFrame(engine::Sprite* sprite, engine::SpriteFrame* frame);
   void setVisible(bool visible);
+  void makeBloodStrip();
   void showLife();
   void updateBuffers(bool force);
   void updatePetNameColor();

@@ -114,6 +114,7 @@ void GMonster::comeAlive() {
   showLife();
   stackBody(position_.y, StandingDepth);
   setHighlight(false);
+  GMODEL::models()->getMinimapModel()->addRole(this);  // its dot went when it fell
 }
 
 void GMonster::goReborn() {
@@ -265,6 +266,7 @@ void GMonster::updateSwitchEnd() {
   takeLooks();
   if (config()) setHPMax(int(config()->hpMax));
   if (figure_) figure_->nameLabel->setString(getName());
+  makeBloodStrip();
   doBehavior();
 }
 

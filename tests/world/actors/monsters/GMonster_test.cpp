@@ -1,3 +1,4 @@
+#include "world/Depth.h"
 #include "world/actors/hero/HeroStage.h"
 #include "world/actors/monsters/GMonsterMgr.h"
 #include "world/map/GBattleNodeMgr.h"
@@ -141,4 +142,18 @@ TEST_F(MouseWorldStage, AClickAttacksAMonsterButAPetOnlyWithShift) {
   keyDown(engine::key::LeftShift);
   EXPECT_TRUE(clickAttacks());
   keyUp(engine::key::LeftShift);
+}
+
+TEST_F(Monsters, CarryTheirLifeBarAsHighAsTheKindTheySwitchTo) {
+  const auto barHeight = [this] {  // the boar stands higher on the screen than the hero
+    float top = 0;
+    for (const auto& node : hub.getObjLayer()->children())
+      if (node->isVisible() && node->localZOrder() == depth::bloodStrip) top = std::max(top, node->position().y);
+    return top;
+  };
+  boar->goTransfer({24, 16}, 0, Down);
+  const float before = barHeight();
+  boar->goSwitch(wispKind);
+  watch();
+  EXPECT_FLOAT_EQ(barHeight() - before, 70 - 50);
 }
