@@ -103,6 +103,7 @@ void GSceneInit::indexCheckCbk(bool /*ok*/, bool /*changed*/) {
 }
 
 void GSceneInit::updateScenes(float dt) {
+  if (login_) return changeScene(std::exchange(login_, nullptr));
   GASSIST::GDelaySocketEvent::getInstance()->update();
   network()->update(dt);
   resources()->update(dt);
@@ -150,7 +151,7 @@ void GSceneInit::retry() {
 
 void GSceneInit::onLoadingFinish() {
   GControllerSettingMenu::getInstance()->delayReadGood();
-  changeScene(Family::current().createLoginScene());
+  login_ = Family::current().createLoginScene();
 }
 
 }  // namespace GGAME

@@ -33,6 +33,7 @@ class GSceneInit : public GSceneTemplate {
 
   GASSIST::GSimpleTimer progressTimer_, routeTimer_;
   LoadingBar* bar_ = nullptr;
+  engine::RefPtr<GSceneTemplate> login_;  // built a frame before it is shown: both at once would be a dear frame
   bool routeReady_ = false, indexReady_ = false;
 };
 

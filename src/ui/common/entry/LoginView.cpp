@@ -175,6 +175,7 @@ void LoginView::openBarAction() {
 }
 
 void LoginView::update(float dt) {
+  if (heroes_) return toLoginSuccess();
   if (!animated_ || (barStarted_ && !updateBar(dt))) return;
   for (auto& cycle : background_) cycle.update(dt);
 }
@@ -188,13 +189,13 @@ bool LoginView::updateBar(float dt) {
     return true;
   }
   animated_ = false;
-  toLoginSuccess();
+  heroes_ = Family::current().createRoleScene();
   return false;
 }
 
 void LoginView::toLoginSuccess() {
   GMODEL::ModelManager::getInstance()->releaseLoginModel();
-  changeScene(Family::current().createRoleScene());
+  changeScene(std::exchange(heroes_, nullptr));
 }
 
 }  // namespace GGAME

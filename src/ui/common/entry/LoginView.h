@@ -11,6 +11,7 @@
 #include "model/entry/LoginInterface.h"
 #include "model/entry/LoginNotify.h"
 #include "model/entry/RegisterInterface.h"
+#include "scene/GSceneTemplate.h"
 #include "ui/common/Look.h"
 #include "ui/common/entry/PictureCycle.h"
 #include "widget/text/GMyInputBox.h"
@@ -33,7 +34,7 @@ class LoginView : public engine::Widget,
   void update(float dt) override;
 
   void openLogin();  // the account form, under the choice of a server area
-  static void toLoginSuccess();
+  void toLoginSuccess();
 
   std::string getLoginAccount() override { return loginBoxes_[0]->getString(); }
   std::string getLoginPassword() override { return loginBoxes_[1]->getString(); }
@@ -100,6 +101,7 @@ class LoginView : public engine::Widget,
   bool animated_ = true, barStarted_ = false;
   float barTime_ = 0;
   int barNumber_ = 1;
+  engine::RefPtr<GSceneTemplate> heroes_;  // built a frame before it is shown: both at once would be a dear frame
 };
 
 }  // namespace GGAME

@@ -129,7 +129,7 @@ TEST_F(LoginView, LeavesNothingToPressWhileTheGateOpens) {
     for (int i = 0; i < frames; ++i) view.update(1 / 60.f);
     Director::step(0);
   };
-  pass(54);
+  pass(55);
   EXPECT_EQ(Director::runningScene(), login);
   pass(1);
   EXPECT_TRUE(screen::shows("Your heroes"));
