@@ -109,6 +109,11 @@ class GNetBehaviorMgr : public Singleton<GNetBehaviorMgr> {
   void onNPCSell2Level(GMsg* msg);
 
   // Friends and blacklist
+  void requestAddBlacklist(const std::string& name);
+  void requestDeleteBlacklist(const std::string& name);
+  void requestQueryAllFriends();
+  void requestQueryAllBlacklist();
+  void requestIsPlayerOnline(const std::string& name);  // its answer isn't listened to
   void onAddBlacklistResp(GMsg* msg);
   void onDeleteBlacklistResp(GMsg* msg);
   void onQueryAllFrinedsResp(GMsg* msg);
@@ -238,7 +243,18 @@ class GNetBehaviorMgr : public Singleton<GNetBehaviorMgr> {
   void onLuaAttrNotify(GMsg* msg);
   void onLuaCustomMessage(GMsg* msg);
 
+  // Asking for rankings
+  void requestRanklistAll();
+  void requestRanklistMagic();
+  void requestRanklistTaoist();
+  void requestRanklistWarrior();
+
   // Guild voice chat
+  void requestGuildTalkEnter();
+  void requestGuildTalkInfo();
+  void requestGuildTalkLeave();
+  void requestGuildTalkMode(unsigned char mode);  // 0: only masters may speak
+  void requestGuildEnableTalk(const std::string& name, unsigned char talk);
   void onGuildTalkEnter(GMsg* msg);
   void onGuildTalkLeave(GMsg* msg);
   void onGuildEnableTalkNotify(GMsg* msg);

@@ -78,6 +78,7 @@ class Player {
 
   /// It rests between two frames, so its world() may be read and changed.
   sample::Server& server() { return time_->server(); }
+  ClientApplication& client() { return *client_; }
   Lockstep& time() { return *time_; }
   bool isStuck() const { return stuck_; }  // ends loops of the test's own
 

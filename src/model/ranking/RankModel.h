@@ -1,8 +1,56 @@
-// What stands behind the ranking window.
+// The four rankings, each kept for an hour and shown page by page.
 #pragma once
+
+#include <array>
+#include <cstdint>
+#include <span>
+#include <string>
+#include <vector>
+
+#include "model/Notified.h"
+
+struct RankItem {
+  uint16_t rank = 0, level = 0;  // the first has rank 1
+  std::string name, levelText;
+};
 
 namespace GMODEL {
 
-class RankModel {};
+class RankNotify : public Notify {
+ public:
+  virtual void updateHuman(std::span<const RankItem> rows) = 0;  // one page
+  virtual void onTabSelected(unsigned char tab) = 0;
+};
+
+class RankModel {
+ public:
+  enum RankType { All, Warrior, Magic, Taoist };
+  static constexpr int pageSize = 10;
+
+  void chooseTab(unsigned char tab);  // only the first has lists
+  void showRank(RankType type);       // at once, or when the server has answered
+  void onRankResp(RankType type, std::vector<RankItem> items);
+
+  void firstPage() { showPage(0); }
+  void prePage();
+  void nextPage();
+  void lastPage();
+  void myRank();
+
+  Notified<RankNotify> notify;
+
+ private:
+  struct List {
+    std::vector<RankItem> items;
+    int64_t expiry = 0;  // from then on the server is asked again
+  };
+  const std::vector<RankItem>& current() const { return lists_[currentType_].items; }
+  int lastPageIndex() const { return (int(current().size()) + pageSize - 1) / pageSize - 1; }
+  void showPage(int page);
+
+  std::array<List, 4> lists_;
+  RankType currentType_ = All;
+  int currentPage_ = 0;
+};
 
 }  // namespace GMODEL

@@ -8,9 +8,11 @@
 #include "ui/desktop/goods/MoveGoodWidget.h"
 #include "ui/desktop/guild/GuildView.h"
 #include "ui/desktop/hud/GameMainView.h"
+#include "ui/desktop/ranking/RankView.h"
 #include "ui/desktop/settings/SetMenuView.h"
 #include "ui/desktop/team/TeamView.h"
 #include "ui/desktop/tip/DesktopTips.h"
+#include "ui/desktop/voice/SpeechView.h"
 
 namespace GGAME {
 
@@ -61,6 +63,12 @@ GameRoot::MakeWindow WorldView::makerOf(WindowId id) const {
       return maker<GuildApplyListView>;
 
       // Voice and rankings
+    case WindowId::Speech:
+      return maker<SpeechView>;
+    case WindowId::SpeechAuth:
+      return maker<SpeechAuthView>;
+    case WindowId::Rank:
+      return maker<RankView>;
 
     default:
       return nullptr;

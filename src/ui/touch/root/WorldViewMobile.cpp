@@ -11,8 +11,10 @@
 #include "ui/touch/map/MapViewMobile.h"
 #include "ui/touch/pad/SkillTouchListMobile.h"
 #include "ui/touch/pad/SkillViewMobile.h"
+#include "ui/touch/ranking/RankViewMobile.h"
 #include "ui/touch/settings/SetMenuViewMobile.h"
 #include "ui/touch/tip/TouchTips.h"
+#include "ui/touch/voice/SpeechViewMobile.h"
 
 namespace GGAME {
 
@@ -69,6 +71,12 @@ GameRoot::MakeWindow WorldViewMobile::makerOf(WindowId id) const {
       return maker<GuildApplyListViewMobile>;
 
       // Voice and rankings
+    case WindowId::Speech:
+      return maker<SpeechViewMobile>;
+    case WindowId::SpeechAuth:
+      return maker<SpeechAuthViewMobile>;
+    case WindowId::Rank:
+      return maker<RankViewMobile>;
 
     default:
       return nullptr;

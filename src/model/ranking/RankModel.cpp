@@ -1,0 +1,63 @@
+#include "model/ranking/RankModel.h"
+
+#include <algorithm>
+
+#include "base/GTime.h"
+#include "net/GNetBehaviorMgr.h"
+#include "world/actors/hero/GPlayerHost.h"
+
+namespace GMODEL {
+namespace {
+
+using Requests = GNET::GNetBehaviorMgr;
+
+constexpr int64_t keptFor = 3'600'000;  // ms
+constexpr std::array requestOf{&Requests::requestRanklistAll, &Requests::requestRanklistWarrior,
+                               &Requests::requestRanklistMagic, &Requests::requestRanklistTaoist};
+
+}  // namespace
+
+void RankModel::chooseTab(unsigned char tab) {
+  if (tab == 0 && notify) notify->onTabSelected(tab);
+}
+
+void RankModel::showRank(RankType type) {
+  const int64_t now = GBASE::GTime::getCurrentTick();
+  if (now < lists_[type].expiry) {
+    currentType_ = type;
+    return firstPage();
+  }
+  (Requests::getInstance()->*requestOf[type])();
+  lists_[type].expiry = now + keptFor;
+}
+
+void RankModel::onRankResp(RankType type, std::vector<RankItem> items) {
+  lists_[type].items = std::move(items);
+  currentType_ = type;
+  firstPage();
+}
+
+void RankModel::prePage() {
+  if (currentPage_ > 0) showPage(currentPage_ - 1);
+}
+
+void RankModel::nextPage() {
+  if (currentPage_ < lastPageIndex()) showPage(currentPage_ + 1);
+}
+
+void RankModel::lastPage() {
+  if (currentPage_ < lastPageIndex()) showPage(lastPageIndex());
+}
+
+void RankModel::myRank() {
+  const auto own = std::ranges::find(current(), GCORE::GPlayerHost::getInstance()->getName(), &RankItem::name);
+  if (own != current().end()) showPage(int(own - current().begin()) / pageSize);
+}
+
+void RankModel::showPage(int page) {
+  currentPage_ = page;
+  const auto rest = std::span(current()).subspan(size_t(page * pageSize));
+  if (notify) notify->updateHuman(rest.first(std::min<size_t>(rest.size(), pageSize)));
+}
+
+}  // namespace GMODEL

@@ -1,0 +1,28 @@
+#include "Rules.h"
+#include "sample/server/npc/Npcs.h"
+
+namespace sample {
+
+TEST_F(Rules, FriendsComeAndGo) {
+  Hero& hero = enters(warrior, {30, 20});
+  EXPECT_EQ(asks(hero, Message(ExtRequestId::QueryAllFriends), ExtNotifyId::QueryAllFriendsResp).u8(), 2);
+  world.ask(hero, Message(ExtRequestId::AddFriend).s8(mage));
+  enters(mage, {31, 20});
+  EXPECT_EQ(last(hero, ExtNotifyId::PlayerOnlineNotify).s8(), mage);
+  pass(91'000);
+  EXPECT_EQ(last(hero, ExtNotifyId::PlayerOnlineNotify).s8(), "Osier");
+}
+
+TEST_F(Rules, TownsfolkFightASiegeToItsEndByThemselves) {
+  Hero& hero = enters(warrior, {30, 19});
+  world.ask(hero, Message(ExtRequestId::NPCRequest).u16(world.topic<Npcs>().named("Captain Ren")->id).s8("siege"));
+  for (int second = 0; second < 301 && !count(hero, ServerMsgId::QRNStopNotify); ++second) pass(1000);
+  EXPECT_EQ(count(hero, ServerMsgId::QRNStopNotify), 1);
+  Fields owner = last(hero, ServerMsgId::QRNChangeOwnerNotify);
+  owner.s8();
+  EXPECT_EQ(owner.s8(), "Lanterns");
+  pass(10'000);
+  EXPECT_EQ(world.hero("Wren")->map, world.home().map);
+}
+
+}  // namespace sample
