@@ -13,6 +13,7 @@
 #include "sample/pack/Pack.h"
 #include "sample/server/entry/Gateway.h"
 #include "sample/server/entry/Login.h"
+#include "sample/server/shop/Recharge.h"
 
 namespace sample {
 namespace {
@@ -62,6 +63,7 @@ Server::Server(const ServerOptions& options)
   replace(servers, "{http}", std::to_string(port(Port::http)));
   replace(servers, "{login}", std::to_string(port(Port::login)));
   web_.add("/route/route.json.img", pack::text(servers));
+  web_.addPage(Recharge::path, [this](const std::string& query) { return world_.topic<Recharge>().answer(query); });
   thread_ = std::thread([this] { run(); });
 }
 

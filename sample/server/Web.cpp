@@ -30,6 +30,8 @@ void Web::answer(Connection& client, const std::string& line) const {
   const std::string path = address.substr(0, address.find('?'));
   if (method != "GET" && method != "HEAD") {
     status = "405 Method Not Allowed";
+  } else if (const auto page = pages_.find(path); page != pages_.end()) {
+    content = page->second(address.substr(std::min(path.size() + 1, address.size())));
   } else if (!find(path, content)) {
     status = "404 Not Found";
   }

@@ -227,6 +227,8 @@ class GNetBehaviorMgr : public Singleton<GNetBehaviorMgr> {
   void onTransmigrationNotify(GMsg* msg);
   void onOfficialNotify(GMsg* msg);
   void onWuShenNotify(GMsg* msg);
+  void requestShopBuy(uint16_t goodsId, uint16_t count);
+  void requestOpenStorePage(uint16_t lastPage);
   void onShopBuyResponse(GMsg* msg);
   void onRanklistAllResponse(GMsg* msg);
   void onRanklistMagicResponse(GMsg* msg);

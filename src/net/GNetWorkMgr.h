@@ -174,6 +174,8 @@ class GNetWorkMgr : public Singleton<GNetWorkMgr> {
   void DoGameMessage_TGStallOffline(GMsg* msg);
 
   // Consignment
+  void requestConsignSubmit(const std::string& account, const std::string& name, long long gold,
+                            const std::string& merchantId);
   void DoGameMessage_Lua(GMsg* msg);
 
   // Monsters and things on the map

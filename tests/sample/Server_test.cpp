@@ -157,7 +157,8 @@ TEST(SampleServerThread, TellsWhoeverEntersWhatTheClientReads) {
     std::string expected = fields.at(id);
     std::erase(expected, ' ');
     const bool isWelcome = id == 254 && isMadeOf(message, "2S1");
-    EXPECT_TRUE(isWelcome || isMadeOf(message, expected)) << id;
+    const bool isMerchants = id == 254 && isMadeOf(message, "21S");
+    EXPECT_TRUE(isWelcome || isMerchants || isMadeOf(message, expected)) << id;
     heard.insert(id);
   }
   EXPECT_EQ(heard.size(), fields.size());

@@ -39,8 +39,9 @@ Player::Player(const PlayerSetup& setup)
   std::filesystem::remove_all("build/pictures/" + pictures_);
   sample::ServerOptions options = setup.server;
   options.http = freePort();
-  device_.write("settings.json", R"({"interface": ")" + setup.family + R"(", "routeUrl": "http://127.0.0.1:)" +
-                                     std::to_string(setup.guestAt ? setup.guestAt : options.http) + "/\"}");
+  const std::string web = "http://127.0.0.1:" + std::to_string(setup.guestAt ? setup.guestAt : options.http);
+  device_.write("settings.json", R"({"interface": ")" + setup.family + R"(", "routeUrl": ")" + web +
+                                     R"(/", "payUrl": ")" + web + R"(/Pay/Checkout/GenOrder"})");
   setenv("CLOUDPASS_SETTINGS", (device_.path() + "settings.json").c_str(), 1);
   setenv("ENGINE_WRITABLE_DIR", device_.path().c_str(), 1);
   setenv("ENGINE_WINDOW", setup.window.c_str(), 1);

@@ -2,8 +2,8 @@
 #pragma once
 
 #include <cstdint>
-#include <functional>
-#include <string>
+
+#include "model/Notified.h"
 
 namespace GCORE {
 class GGoods;
@@ -11,15 +11,41 @@ class GGoods;
 
 namespace GMODEL {
 
+/// Its cells are those of the page that is shown.
+class StoreNotify : public Notify {
+ public:
+  virtual void onGoodsAdd(int cell, GCORE::GGoods* goods) = 0;
+  virtual void onGoodsDelete(int cell) = 0;
+  virtual void notifyGoodsVisible(int cell, bool visible) = 0;
+  virtual void updatePage(int page) = 0;
+  virtual void clearChooseState() {}
+
+ protected:
+  ~StoreNotify() = default;
+};
+
 class StoreModel {
  public:
-  void onGoodsAdd(int cell, GCORE::GGoods* goods);
-  void onGoodsDelete(int cell);
-  void setGoodsVisible(int cell, bool visible);
-  void clearChooseState();
-  int getRealPos(int cell) const;  // of a cell of the page that is shown
+  static constexpr int pageSize = 49, pageCount = 5;
 
+  // By the cells of the whole depository
+  void onGoodsAdd(int storeCell, GCORE::GGoods* goods);
+  void onGoodsDelete(int storeCell);
+  void setGoodsVisible(int storeCell, bool visible);
+
+  // By those of the page that is shown
+  GCORE::GGoods* getGoods(int cell) const;
+  int getRealPos(int cell) const { return currentPage_ * pageSize + cell; }
+  void clearChooseState();
+
+  void selectPage(int page);  // offers one that isn't open yet for sale
+  void updateNowPage();
+
+  Notified<StoreNotify> notify;
   uint8_t openedPage = 0;  // the last one that the player may use
+
+ private:
+  int currentPage_ = 0;
 };
 
 }  // namespace GMODEL

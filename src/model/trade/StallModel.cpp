@@ -8,6 +8,7 @@ void StallModel::openStallView() { PENDING(); }
 void StallModel::addGoods(int, GCORE::StallGoods*) { PENDING(); }
 void StallModel::deleteGoods(int) { PENDING(); }
 void StallModel::setGoodsVisible(int, bool) { PENDING(); }
+void StallModel::onOpenCellChanged() { PENDING(); }
 void StallModel::onStartStall(const std::string&) { PENDING(); }
 void StallModel::onStopStall() { PENDING(); }
 void StallModel::onHostLeaveMap() { PENDING(); }

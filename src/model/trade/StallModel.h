@@ -21,6 +21,7 @@ class StallModel {
   bool isFull() const;
   void openPriceDialog(int bagCell);
   void setOpenedCells(int count);
+  void onOpenCellChanged();
   void onStartStall(const std::string& name);
   void onStopStall();
   void onHostLeaveMap();

@@ -1,5 +1,4 @@
 // Goods and money.
-#include "base/Pending.h"
 #include "model/goods/BagModel.h"
 #include "model/goods/StoreModel.h"
 #include "model/hud/PanelModel.h"
@@ -230,6 +229,13 @@ void GNetBehaviorMgr::onGoldGemNotifyResp(GMsg* msg) {
 void GNetBehaviorMgr::onGoldChangeNotify(GMsg* msg) { host()->onGoldChangeNotify(read<int64_t>(msg)); }
 void GNetBehaviorMgr::onGemChangeNotify(GMsg* msg) { host()->onGemChangeNotify(read<int64_t>(msg)); }
 
-void GNetBehaviorMgr::onOpenStorePageResp(GMsg*) { PENDING(); }
+void GNetBehaviorMgr::requestOpenStorePage(uint16_t lastPage) { post(ExtRequestId::OpenStorePage, lastPage); }
+
+void GNetBehaviorMgr::onOpenStorePageResp(GMsg* msg) {
+  const auto [lastPage, result] = read<u16, u8>(msg);
+  if (!isDone(result)) return;
+  models()->getStoreModel()->openedPage = u8(lastPage);
+  addSystemLine(GSET::text(TextKey::open_store_success_tips));
+}
 
 }  // namespace GNET

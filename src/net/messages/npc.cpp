@@ -15,7 +15,5 @@ void GNetBehaviorMgr::onNPCSellNotify(GMsg*) { PENDING(); }
 void GNetBehaviorMgr::onNPCRepair(GMsg*) { PENDING(); }
 void GNetBehaviorMgr::onNPCSpecialRepair(GMsg*) { PENDING(); }
 void GNetBehaviorMgr::onNPCSell2Level(GMsg*) { PENDING(); }
-void GNetBehaviorMgr::onScriptNotify(GMsg*) { PENDING(); }
-void GNetBehaviorMgr::onLuaCustomMessage(GMsg*) { PENDING(); }
 
 }  // namespace GNET

@@ -10,6 +10,7 @@
 #include "ui/desktop/hud/GameMainView.h"
 #include "ui/desktop/ranking/RankView.h"
 #include "ui/desktop/settings/SetMenuView.h"
+#include "ui/desktop/shop/ShopViews.h"
 #include "ui/desktop/team/TeamView.h"
 #include "ui/desktop/tip/DesktopTips.h"
 #include "ui/desktop/voice/SpeechView.h"
@@ -51,6 +52,12 @@ GameRoot::MakeWindow WorldView::makerOf(WindowId id) const {
       // NPCs
 
       // Shops
+    case WindowId::Shop:
+      return maker<ShopView>;
+    case WindowId::Store:
+      return maker<GoodStore>;
+    case WindowId::Consign:
+      return maker<ConsignView>;
 
       // Trade
 

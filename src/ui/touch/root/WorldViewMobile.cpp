@@ -13,6 +13,8 @@
 #include "ui/touch/pad/SkillViewMobile.h"
 #include "ui/touch/ranking/RankViewMobile.h"
 #include "ui/touch/settings/SetMenuViewMobile.h"
+#include "ui/touch/shop/RechargeViews.h"
+#include "ui/touch/shop/ShopViewsMobile.h"
 #include "ui/touch/tip/TouchTips.h"
 #include "ui/touch/voice/SpeechViewMobile.h"
 
@@ -59,6 +61,18 @@ GameRoot::MakeWindow WorldViewMobile::makerOf(WindowId id) const {
       // NPCs
 
       // Shops
+    case WindowId::Shop:
+      return maker<ShopViewMobile>;
+    case WindowId::Store:
+      return maker<GoodStoreMobile>;
+    case WindowId::Consign:
+      return maker<ConsignViewMobile>;
+    case WindowId::RechargeMain:
+      return maker<RechargeMainViewMobile>;
+    case WindowId::RechargeInput:
+      return maker<RechargeInputViewMobile>;
+    case WindowId::Pay:
+      return maker<PayViewMobile>;
 
       // Trade
 

@@ -1,0 +1,34 @@
+// Orders of gems go to the payment endpoint, over HTTP.
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "base/Singleton.h"
+
+namespace engine {
+struct HttpResponse;
+}
+
+namespace GNET {
+
+/// The endpoint's reply.
+struct HttpResult {
+  std::string message, data;
+  bool success = false;
+  int errorCode = -1;
+
+  void resolve(const std::string& text);  // what the text lacks stays as it is
+};
+
+/// An order that fails ends without a word.
+class HttpMgr : public Singleton<HttpMgr> {
+ public:
+  using Act = std::function<void()>;
+
+  /// `inBrowser` is called when the endpoint takes the order but has nothing with which the device could pay.
+  void requestNewPay(const std::string& url, Act inBrowser);
+  static void handleNewPayInfo(const engine::HttpResponse& response, const Act& inBrowser);
+};
+
+}  // namespace GNET
