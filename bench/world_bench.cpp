@@ -1,26 +1,7 @@
 // Frames of the whole client in the sample market, with a crowd that comes over the wire. Large maps: map_bench.cpp.
-#include <algorithm>
-#include <numeric>
-
-#include "Goal.h"
-#include "engine/engine.h"
-#include "res/GTzFloorVoiceMgr.h"
-#include "sample/server/fight/Monsters.h"
-#include "support/Player.h"
+#include "Client.h"
 #include "world/actors/hero/GPlayerHost.h"
 #include "world/skills/SkillId.h"
-
-namespace {
-thread_local int allocations = 0;
-}
-
-void* operator new(size_t size) {
-  ++allocations;
-  if (void* made = malloc(size)) return made;
-  throw std::bad_alloc();
-}
-void operator delete(void* made) noexcept { free(made); }
-void operator delete(void* made, size_t) noexcept { free(made); }
 
 namespace {
 
@@ -152,39 +133,11 @@ class Crowd {
   int frame_ = 0;
 };
 
-struct Frames {
-  std::vector<double> times;  // ms
-  int allocations = 0;
-
-  double average() const { return std::reduce(times.begin(), times.end()) / double(times.size()); }
-  double ofNearlyAll() {
-    std::ranges::sort(times);
-    return times[times.size() * 99 / 100];
-  }
-};
-
-/// All benchmarks share it: there is one client in a process.
-class Market {
+class Market : public Client {
  public:
   static Market& get() {
-    static Market* market = [] {
-      setenv("SDL_VIDEODRIVER", "offscreen", 0);
-      setenv("SDL_AUDIODRIVER", "dummy", 0);
-      engine::setLogSink([](engine::Str) {});
-      return new Market;
-    }();
+    static Market* market = new Market;
     return *market;
-  }
-
-  /// Ten seconds, after as many for the pools to get warm.
-  Frames play(const std::function<void()>& beforeEachFrame) {
-    for (int round = 0; round < 2; ++round) {
-      frames_ = {};
-      frames_.times.reserve(600);
-      for (int frame = 0; frame < 600; ++frame) beforeEachFrame(), player.lets(0);
-    }
-    if (player.isStuck()) std::abort();  // it has said why
-    return frames_;
   }
 
   /// To and fro, for as long as this is called.
@@ -194,31 +147,9 @@ class Market {
     engine::Input::mouseMove(besideHero(goesRight_ ? 130.f : -130.f));
   }
 
-  Player player{{.family = "desktop"}};
-  sample::World& world = player.server().world();
-  sample::Hero& hero = *world.hero("沈青");
-
  private:
-  Market() {
-    player.logsIn();
-    player.entersWorld(hero.name);
-    player.time().clientFrame = [this] { frame(); };
-  }
+  Market() : Client("desktop") { player.entersWorld(hero.name); }
 
-  /// All but Renderer::finish, which holds the calls of the driver.
-  void frame() {
-    const int before = allocations;
-    const double seconds = secondsOf([] {
-      Director::update(Lockstep::frameTime);
-      engine::Renderer renderer;
-      renderer.begin(Director::visibleSize(), engine::color::black);
-      Director::runningScene()->visit(renderer);
-    });
-    frames_.allocations += allocations - before;
-    frames_.times.push_back(seconds * 1e3);
-  }
-
-  Frames frames_;
   bool goesRight_ = true;
 };
 
@@ -251,11 +182,7 @@ BENCHMARK(Battle)->Iterations(1)->Unit(benchmark::kSecond);
 
 void Walking(benchmark::State& state) {
   Market& market = Market::get();
-  for (sample::Hero& other : market.world.heroes())  // they talk and fight
-    if (other.isTownsman() && other.map) market.world.leave(other);
-  for (sample::Monster& monster : market.world.topic<sample::Monsters>().all())  // they come and go
-    if (monster.map) monster.map->remove(monster);
-  GRES::GTzFloorVoiceMgr::getInstance()->setVoicePlaying(false);  // monsters grunt, and a sound takes a voice
+  market.sendEverybodyAway();
   Crowd crowd(market.player, market.hero, 300);
   for (auto _ : state)
     judge(state, {{"in 600 frames", double(market.play([&] { crowd.walk(); }).allocations), 0, "allocations"}});

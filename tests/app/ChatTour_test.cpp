@@ -1,28 +1,18 @@
 // Talking in the sample world, and reading about goods.
+#include "Steps.h"
 #include "model/ModelManager.h"
 #include "model/tips/AttrModel.h"
 #include "model/tips/AttrModelMobile.h"
-#include "sample/server/World.h"
-#include "support/Player.h"
 #include "ui/common/root/GameRoot.h"
 #include "ui/common/tip/TipDialog.h"
 
-struct ChatTour : testing::TestWithParam<std::string> {
-  const bool byTouch = GetParam() == "touch";
-  Player player{{.family = GetParam()}};
-
-  void says(const std::string& line) {
-    byTouch ? player.taps(named("chat/input")) : player.hits(engine::key::Enter);
-    player.types(line);
-    byTouch ? player.taps("Send") : player.hits(engine::key::Enter);
-  }
-};
+using ChatTour = Steps;
 
 TEST_P(ChatTour, TownsfolkAnswerOnThreeChannels) {
   player.logsIn();
   player.entersWorld("沈青");
   player.waitsFor("Welcome to Cloud Pass");
-  if (byTouch) player.taps(named("chatLines")), player.lets(0.5f);
+  opensChat();
   says("Hello there");
   player.waitsFor("Well met");
   says("!Where are the boars?");

@@ -1,11 +1,10 @@
 // The bag, by touch and with the mouse.
 #include <gmock/gmock.h>
 
+#include "Steps.h"
 #include "model/ModelManager.h"
 #include "model/goods/BagModel.h"
-#include "sample/server/World.h"
 #include "sample/server/goods/Ground.h"
-#include "support/Player.h"
 #include "ui/common/goods/GoodsHand.h"
 #include "ui/common/root/GameRoot.h"
 #include "world/actors/hero/GPlayerHost.h"
@@ -16,9 +15,8 @@ using engine::Vec2;
 using sample::Bag;
 
 constexpr int potion = 14, wolfSabre = 1001, moonSabre = 1002, helmet = 1200, ring = 1203;
-constexpr Vec2 ground{900, 400};
 
-struct GoodsTour : testing::TestWithParam<const char*> {
+struct GoodsTour : Steps {
   GoodsTour() {
     player.logsIn();
     player.entersWorld("沈青");
@@ -26,46 +24,21 @@ struct GoodsTour : testing::TestWithParam<const char*> {
     player.waitsFor("360");
   }
 
-  static std::string nameOf(int cell) { return "bag/panel" + std::to_string(cell + 1); }
-  static Player::Target cell(int index) { return named(nameOf(index)); }
   bool showsGoods(int index) { return player.sees(named(nameOf(index) + "/icon")); }
-  bool byTouch() const { return GetParam() == std::string("touch"); }
-  sample::World& world() { return player.server().world(); }
-  sample::Hero& hero() { return *world().hero("沈青"); }
+  sample::Hero& hero() { return *world.hero("沈青"); }
   int idAt(int index) { return hero().goodsAt(Bag, index).id; }
-
-  void takes(const Player::Target& from) {
-    if (!byTouch()) return player.taps(from);
-    player.presses(from);
-    player.moves(ground);
-  }
-  void putsOn(const Player::Target& to) {
-    if (byTouch()) player.moves(to);
-    byTouch() ? player.releases() : player.taps(to);
-    player.lets(0.5f);
-  }
-  void brings(const Player::Target& from, const Player::Target& to) { takes(from), putsOn(to); }
-  void answers(const std::string& typed) {
-    player.taps(named("inputPanel"));
-    screen::retype(typed);
-    player.lets(0.1f);
-    player.taps("All right");
-    player.lets(0.5f);
-  }
-
-  Player player{{.family = GetParam()}};
 };
 
 TEST_P(GoodsTour, GoodsAreWornMovedThrownAndSorted) {
-  byTouch() ? player.taps(cell(0)) : player.hovers(cell(0));
+  looksAt(cell(0));
   player.waitsFor("Moon Sabre");
   player.photographs("tip");
-  byTouch() ? player.taps(cell(0)) : player.doubleTaps(cell(0));
+  usesWhatItLooksAt(cell(0));
   player.waitsUntil([&] { return idAt(0) == wolfSabre && showsGoods(0); }, 2);
   EXPECT_EQ(GCORE::GPlayerHost::getInstance()->body.getGoods(0)->configId, moonSabre);
 
   takes(cell(1));
-  byTouch() ? player.moves(cell(19)) : player.hovers(cell(19));
+  byTouch ? player.moves(cell(19)) : player.hovers(cell(19));
   EXPECT_FALSE(showsGoods(1));
   player.photographs("in the hand");
   putsOn(cell(19));
@@ -74,10 +47,10 @@ TEST_P(GoodsTour, GoodsAreWornMovedThrownAndSorted) {
 
   brings(cell(2), ground);  // in the market
   EXPECT_TRUE(showsGoods(2));
-  world().carry(hero(), {hero().map, {30, 24}});
+  world.carry(hero(), {hero().map, {30, 24}});
   player.lets(1);
   brings(cell(2), ground);
-  EXPECT_EQ(world().topic<sample::Ground>().all().back().goods.id, ring);
+  EXPECT_EQ(world.topic<sample::Ground>().all().back().goods.id, ring);
 
   brings(cell(3), ground);
   player.photographs("how many");
@@ -108,7 +81,7 @@ TEST_P(GoodsTour, NothingIsSentThatThePlayerDidNotMean) {
   EXPECT_EQ(idAt(19), 0) << "goods on the stall";
 
   takes(cell(0));
-  if (byTouch()) {
+  if (byTouch) {
     player.presses(Vec2{1000, 300}, Player::SecondFinger);
     player.releases(Player::SecondFinger);
     putsOn(cell(19));

@@ -1,13 +1,12 @@
 // Tasks and the team, to be looked at in build/pictures/tour/.
+#include "Steps.h"
 #include "model/ModelManager.h"
 #include "model/team/TeamModel.h"
-#include "sample/server/World.h"
 #include "sample/server/fight/Monsters.h"
-#include "support/Player.h"
 
 namespace {
 
-struct TaskTeamTour : testing::TestWithParam<std::string> {
+struct TaskTeamTour : Steps {
   TaskTeamTour() {
     player.logsIn();
     player.entersWorld("沈青");
@@ -15,27 +14,15 @@ struct TaskTeamTour : testing::TestWithParam<std::string> {
     player.lets(0.5f);
   }
 
-  sample::World& world() { return player.server().world(); }
-  sample::Hero& hero() { return *world().hero("沈青"); }
-  void waitsUntilGone(const Player::Target& target) {
-    player.waitsUntil([&] { return !player.sees(target); });
-  }
-  void opensTeam() {
-    player.taps(named(byTouch ? "teamBtn" : "middleLayer/layer4"));
-    player.lets(0.5f);
-  }
-  Player::Target listed(const std::string& name) const { return Player::Target(name).in(byTouch ? "list" : "name"); }
+  sample::Hero& hero() { return *world.hero("沈青"); }
   void opensMenuOf(const std::string& name) { byTouch ? player.taps(listed(name)) : player.rightClicks(listed(name)); }
-
-  const bool byTouch = GetParam() == "touch";
-  Player player{{.family = GetParam()}};
 };
 
 }  // namespace
 
 TEST_P(TaskTeamTour, BothTasksAreDone) {
   for (int i = 0; i < 3; ++i) {
-    sample::Monster* boar = world().topic<sample::Monsters>().spawn(221, {hero().map, {22, 27}});
+    sample::Monster* boar = world.topic<sample::Monsters>().spawn(221, {hero().map, {22, 27}});
     boar->wound(hero(), 0, boar->hp);
   }
   player.waitsFor("Ridge boars 3/3");
@@ -49,12 +36,8 @@ TEST_P(TaskTeamTour, BothTasksAreDone) {
   player.lets(0.5f);
 
   const int rings = hero().countOf(1203);
-  for (const char* task : {"Bold boars", "New at the pass"}) {
-    player.taps(Player::Target(task).in("list"));
-    waitsUntilGone(Player::Target(task).in("list"));
-    player.lets(0.5f);
-    if (player.sees("Safe travels.")) player.taps("Safe travels.");
-  }
+  followsTask("Bold boars");
+  followsTask("New at the pass");
   EXPECT_EQ(hero().countOf(1203), rings + 1);
 }
 
@@ -73,7 +56,7 @@ TEST_P(TaskTeamTour, ATeamIsFormedLedAndLeft) {
     GMODEL::models()->getTeamModel()->inviteTeam(name);
     player.waitsFor(listed(name));
   }
-  player.waitsUntil([&] { return world().hero("Tom Reed")->isNear(hero(), 2); });
+  player.waitsUntil([&] { return world.hero("Tom Reed")->isNear(hero(), 2); });
   opensMenuOf("Wren");
   player.photographs("team");
   player.taps("Remove");
@@ -90,8 +73,7 @@ TEST_P(TaskTeamTour, ATeamIsFormedLedAndLeft) {
   player.taps("Yes");
   player.waitsUntil([&] { return !hero().team && !player.sees(listed("Hazel")); });
 
-  world().carry(hero(), world().hero("Big Otto")->place());
-  player.reads("Big Otto invites you", "Yes");
+  joinsBigOtto(hero());
   player.waitsFor(listed("Big Otto"));
 }
 

@@ -4,15 +4,16 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include "Steps.h"
+#include "model/ModelManager.h"
+#include "model/hud/PanelModel.h"
 #include "sample/server/fight/Monsters.h"
 #include "sample/server/goods/Ground.h"
-#include "scene/GSceneGame.h"
-#include "support/Player.h"
 #include "support/game/WorldStage.h"
 #include "world/actors/monsters/GMonsterMgr.h"
 #include "world/actors/players/GPlayerRemoteMgr.h"
 #include "world/map/GMapTool.h"
-#include "world/skills/GCombatAssist.h"
+#include "world/skills/SkillId.h"
 
 using GCORE::GCell;
 
@@ -23,7 +24,6 @@ constexpr GCell meadow{36, 26};  // nobody lives there
 
 engine::Vec2 spot(GCell cell) { return GASSIST::GMapTool::cellPos2worldPosWithScale(cell); }
 GCORE::GPlayerHost& hero() { return *GCORE::GPlayerHost::getInstance(); }
-GGAME::GGameMgr& hub() { return *GGAME::GGameMgr::getInstance(); }
 bool stands() { return hero().stateMachine.getIdle() && !hero().requestPending; }
 
 int piecesInBag() {
@@ -33,10 +33,7 @@ int piecesInBag() {
   return sum;
 }
 
-struct WorldTour : testing::TestWithParam<std::string> {
-  Player player{{.family = GetParam()}};
-  const bool byTouch = GetParam() == "touch";
-  sample::World& world = player.server().world();
+struct WorldTour : Steps {
   sample::Hero* real = nullptr;  // the hero, as the server knows it
 
   void comesAs(const std::string& name) {
@@ -79,8 +76,7 @@ struct WorldTour : testing::TestWithParam<std::string> {
     const auto body = spot(seen->getPosition()) + engine::Vec2{0, 10};
     if (byTouch) {
       player.taps(body);
-      hub().sceneGame->mobileState.skillId = skill;  // as the button on the pad does
-      hub().sceneGame->mobileState.padRequest = true;
+      tapsPad(skill == SKILL_ATTACK ? 10 : skill == SKILL_FIREBALL ? 1 : 11);
     } else if (skill == SKILL_ATTACK) {
       player.taps(body);
     } else {
@@ -108,7 +104,7 @@ struct WorldTour : testing::TestWithParam<std::string> {
   void picksUpItsLoot() {
     for (int step = 0; step < 20 && loot() && !player.isStuck(); ++step) {
       if (byTouch) {
-        GASSIST::GCombatAssist::getInstance()->runNearestGoodByCell();  // as the hand on the pad does
+        player.taps(named("rightPanel/panel2"));  // the hand
       } else if (loot()->cell != real->cell) {
         player.taps(spot(loot()->cell));
       }
@@ -153,7 +149,8 @@ TEST_P(WorldTour, ATaoistHunts) { hunts("白露", boar, SKILL_SOUL_FIRE); }
 TEST_P(WorldTour, TheAssistantFightsForAMinute) {
   comesAs(byTouch ? "沈青" : "兰");
   travelsTo({22, 26});
-  hub().autoFight = true;
+  auto* panel = GMODEL::models()->getPanelModel();
+  panel->onHookClick();  // neither HUD has a button for it
   std::set<int> fallen;
   for (int second = 0; second < 60; ++second) {
     player.lets(1);
@@ -162,7 +159,7 @@ TEST_P(WorldTour, TheAssistantFightsForAMinute) {
   }
   player.photographs("a-minute-later");
   EXPECT_GE(fallen.size(), 4u);
-  hub().autoFight = false;
+  panel->onHookClick();
   player.waitsUntil([this] { return stands() && standsOn(real->cell); });
   EXPECT_EQ(hero().hp, real->hp);
 }

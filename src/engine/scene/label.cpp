@@ -14,10 +14,10 @@ bool isBlank(char32_t character) { return character == ' ' || character == 0x300
 /// Cuts a text into lines, in one pass. Blanks never begin a line; they hang over the edge.
 class Breaker {
  public:
-  Breaker(Font& font, float size, float areaWidth, bool breakAnywhere)
-      : font_(font), size_(size), areaWidth_(areaWidth), breakAnywhere_(breakAnywhere) {}
+  Breaker(Font& font, float size, float areaWidth, bool breakAnywhere, std::vector<TextLine>& lines)
+      : font_(font), size_(size), areaWidth_(areaWidth), breakAnywhere_(breakAnywhere), lines_(lines) {}
 
-  std::vector<TextLine> lines(Str text) {
+  void cut(Str text) {
     for (size_t at = 0; at < text.size();) {
       const size_t begin = at;
       const char32_t character = nextCodePoint(text, at);
@@ -29,7 +29,6 @@ class Breaker {
       }
     }
     lines_.push_back({start_, text.size(), width_});
-    return std::move(lines_);
   }
 
  private:
@@ -68,7 +67,7 @@ class Breaker {
   Font& font_;
   const float size_, areaWidth_;
   const bool breakAnywhere_;
-  std::vector<TextLine> lines_;
+  std::vector<TextLine>& lines_;  // the label's own, so a text that changes needs no new memory
   size_t start_ = 0, break_ = 0;         // the line's begin, and the last place where it may end
   float width_ = 0, ink_ = 0;            // so far; without the blanks at the end
   float breakWidth_ = 0, breakInk_ = 0;  // the same at that place
@@ -96,7 +95,7 @@ struct Label::Impl {
   }
 
   const std::vector<TextLine>& brokenLines() {
-    if (lines.empty()) lines = Breaker(font(), size, area.width, breakAnywhere).lines(text);
+    if (lines.empty()) Breaker(font(), size, area.width, breakAnywhere, lines).cut(text);
     return lines;
   }
 

@@ -24,7 +24,6 @@ engine::RefPtr<ChatHistory> ChatHistory::create(engine::Size size, GMessageListI
 }
 
 void ChatHistory::add(const Message& message) {
-  constexpr size_t mostLines = 101;
   if (lines_.size() >= mostLines) {
     lines_.front()->removeFromParent();
     lines_.erase(lines_.begin());

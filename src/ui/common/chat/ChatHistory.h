@@ -13,6 +13,8 @@ void tintLikePaper(engine::Node* parentOfLines);
 
 class ChatHistory : public GScrollViewExtend {
  public:
+  static constexpr size_t mostLines = 101;
+
   static engine::RefPtr<ChatHistory> create(engine::Size size, GMessageListInterface* list);
 
   /// Who reads the newest line sees this one too; who has scrolled back keeps his place.

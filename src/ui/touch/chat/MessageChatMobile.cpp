@@ -141,7 +141,16 @@ void MessageChatMobile::slideTo(float x, Act then) {
 
 // Lines
 
-void MessageChatMobile::addItem(const Message& message) { history_->add(message); }
+void MessageChatMobile::addItem(const Message& message) {
+  if (isVisible()) return history_->add(message);
+  if (unseen_.size() == ChatHistory::mostLines) unseen_.pop_front();
+  unseen_.push_back(message);
+}
+
+void MessageChatMobile::onShown() {
+  for (const Message& message : unseen_) history_->add(message);
+  unseen_.clear();
+}
 
 void MessageChatMobile::privateChat(const std::string& text) {
   if (!text.empty()) inputBox_->setString(text);

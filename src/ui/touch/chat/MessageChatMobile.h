@@ -1,6 +1,8 @@
 // The chat panel, which slides in from the left: the lines so far, the switches of the channels, a box to write in.
 #pragma once
 
+#include <deque>
+
 #include "ui/common/WindowFrame.h"
 #include "widget/text/GMessageListInterface.h"
 
@@ -29,6 +31,7 @@ class MessageChatMobile : public WindowFrame, public GMessageListInterface {
   void onPopMenuItemClick(int item);
 
  private:
+  void onShown() override;
   void fillScreenHeight();
   void bindSwitches();
   void addInput();
@@ -38,6 +41,7 @@ class MessageChatMobile : public WindowFrame, public GMessageListInterface {
   void sendInput();
 
   ChatHistory* history_ = nullptr;
+  std::deque<Message> unseen_;  // came while it was hidden; made into lines when it opens
   CE::GMyInputBox* inputBox_ = nullptr;
   GDialogListPopMenu *commandMenu_ = nullptr, *playerMenu_ = nullptr;
   Message menuMessage_;

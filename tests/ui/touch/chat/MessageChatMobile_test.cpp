@@ -69,6 +69,13 @@ TEST_F(ChatPanel, TheHudKeepsOnlyWhatFitsAndSurvivesAnyLine) {
   EXPECT_TRUE(screen::shows(screen::Target("line 1").in("chat")));
 }
 
+TEST_F(ChatPanel, ShowsWhatWasSaidWhileItWasHidden) {
+  touch(named("chat/tab"));
+  for (int i = 1; i <= 150; ++i) hear("line " + std::to_string(i));
+  touch(named("chatLines"));
+  EXPECT_TRUE(screen::shows(screen::Target("line 150").in("chat")));
+}
+
 TEST_F(ChatPanel, ACommandFillsTheBoxAndSendingEmptiesItEvenWhenRefused) {
   touch("Channel"), touch("Team");
   EXPECT_EQ(input(), "!!");
