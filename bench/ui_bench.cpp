@@ -27,7 +27,8 @@ void enlargeGoodsTable() {
   table.erase(table.rfind(']'));
   for (int id = 30'000; id < 50'000; ++id) {
     const std::string number = std::to_string(id);
-    table += R"(,{"id": ")" + number + R"(", "name": "Trinket )" + number + R"(", "type": ")" + (id % 2 ? "3" : "4") + "\"}";
+    table +=
+        R"(,{"id": ")" + number + R"(", "name": "Trinket )" + number + R"(", "type": ")" + (id % 2 ? "3" : "4") + "\"}";
   }
   table += ']';
   GSET::GGoodsConfigMgr::getInstance()->Read(table.data(), int(table.size()));
@@ -112,7 +113,6 @@ void EveryWindow(benchmark::State& state) {
         if ((window = root().window(WindowId(id)))) window->showView();
       });
       if (!window) continue;
-      if (getenv("EACH")) printf("window %d %.2f\n", id, time);
       if (time > slowest) slowest = time, name = "the slowest (id " + std::to_string(id) + ")";
       for (int page = 0; page < mostPages; ++page)
         slowestPage = std::max(slowestPage, timeOf([&] { window->updateTitle(page); }));
@@ -151,7 +151,8 @@ void judgeGoodsList(benchmark::State& state, WindowId id, const Target& opener, 
 void SettingsTabs(benchmark::State& state) {
   root().open(WindowId::Settings);
   for (auto _ : state)
-    judge(state, {{"protection", timeOfTap(named("settings/panel1")), 16}, {"skills", timeOfTap(named("settings/panel2")), 16}});
+    judge(state, {{"protection", timeOfTap(named("settings/panel1")), 16},
+                  {"skills", timeOfTap(named("settings/panel2")), 16}});
   root().open(WindowId::Settings);
 }
 BENCHMARK(SettingsTabs)->Iterations(1);
@@ -189,7 +190,8 @@ void HundredChatLinesASecond(benchmark::State& state) {
       judge(state, {onHud});
       continue;
     }
-    judge(state, {onHud, {"opening the panel", timeOfTap(named("chatLines")), 8}, {"in it", longestFrameOfAFlood(), 8}});
+    judge(state,
+          {onHud, {"opening the panel", timeOfTap(named("chatLines")), 8}, {"in it", longestFrameOfAFlood(), 8}});
   }
 }
 BENCHMARK(HundredChatLinesASecond)->Iterations(1);

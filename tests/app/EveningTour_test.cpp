@@ -44,10 +44,10 @@ struct EveningTour : Steps {
   }
 
   void walksByTheMap() {
-    const GCell goal = byTouch ? GCell{45, 29} : GCell{real.cell.x, real.cell.y + 5};
+    constexpr GCell goal{32, 24};  // below the market, where goods may be thrown
     if (byTouch) {
       player.taps(named("smallMap"));
-      player.taps(placeOf("fullMap/panel") + Vec2{126, -36});
+      player.taps(placeOf("fullMap/panel") + Vec2{9, -6});
       player.taps(Vec2{100, 100});
     } else {
       constexpr int middleButton = 2;
@@ -56,7 +56,7 @@ struct EveningTour : Steps {
       engine::Input::mouseDown(middleButton, point);
       engine::Input::mouseUp(middleButton, point);
     }
-    player.waitsUntil([&] { return real.cell.Distance(goal) <= 1; }, 30);
+    player.waitsUntil([&] { return real.cell.Distance(goal) <= 1; }, 10);
     player.lets(1);
   }
 

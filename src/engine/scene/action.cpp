@@ -286,6 +286,7 @@ Ptr blink(float seconds, int times) {
       shown = show;
     };
   });
+  blinking->rewinds = true;
   blinking->stopped = [](Node& node) { node.setVisible(true); };
   return blinking;
 }

@@ -67,7 +67,7 @@ class Breaker {
   Font& font_;
   const float size_, areaWidth_;
   const bool breakAnywhere_;
-  std::vector<TextLine>& lines_;  // the label's own, so a text that changes needs no new memory
+  std::vector<TextLine>& lines_;         // the label's own, so a text that changes needs no new memory
   size_t start_ = 0, break_ = 0;         // the line's begin, and the last place where it may end
   float width_ = 0, ink_ = 0;            // so far; without the blanks at the end
   float breakWidth_ = 0, breakInk_ = 0;  // the same at that place

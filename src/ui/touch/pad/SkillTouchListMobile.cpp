@@ -55,7 +55,7 @@ bool SkillTouchListMobile::init() {
   if (!loadLayout("game/gameMenu/SkillPad.csb")) return false;
   setName("pad");
   editGround_ = need("editing");
-  guide_ = need<ImageView>("guide");
+  guide_ = need("guide");
   for (int slot = 0; slot < slotCount; ++slot) addSlot(slot);
   items_[skillFace]->setVisible(false);
   showSlots();
@@ -211,11 +211,16 @@ void SkillTouchListMobile::switchFaces() {
 
 void SkillTouchListMobile::setGuideAnim(bool shown) {
   guide_->setVisible(shown);
-  if (!shown) return unschedule("guide");
-  schedule("guide", 0.033f, [this, frame = 0](float) mutable {
-    frame = (frame + 1) % guideFrames;
-    guide_->setPicture(look.file("public2/guide/guild_anim_" + std::to_string(frame) + ".png"));
-  });
+  guide_->removeAllChildren();
+  if (!shown) return;
+  std::vector<RefPtr<SpriteFrame>> frames;
+  for (int i = 0; i < guideFrames; ++i) {
+    const std::string file = look.file("public2/guide/guild_anim_" + std::to_string(i) + ".png");
+    if (auto frame = WidgetPicture::find(file, PictureFile)) frames.push_back(frame);
+  }
+  const auto ripple = Sprite::create();
+  guide_->addChild(ripple);
+  ripple->runAction(Action::repeatForever(Action::animate(0.033f, std::move(frames))));
 }
 
 }  // namespace GGAME

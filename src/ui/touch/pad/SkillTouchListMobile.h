@@ -54,7 +54,7 @@ class SkillTouchListMobile : public LaidOut {
   int hangUp_ = noSlot, face_ = attackFace;
   bool editing_ = false, switching_ = false;
   engine::Widget* editGround_ = nullptr;
-  engine::ImageView* guide_ = nullptr;
+  Node* guide_ = nullptr;
   engine::Sprite *flyingIcon_ = nullptr, *draggedIcon_ = nullptr;
 };
 
