@@ -96,6 +96,15 @@ class GNetBehaviorMgr : public Singleton<GNetBehaviorMgr> {
   void onChangeAtkMode(GMsg* msg);
 
   // Buying, selling and repairing at NPCs
+  void requestMoveGoodForSell(uint8_t kind, uint8_t slot, uint16_t npc);
+  void requestMoveGoodForRepair(uint8_t kind, uint8_t slot, uint16_t npc);
+  void requestMoveGoodForSRepair(uint8_t kind, uint8_t slot, uint16_t npc);
+  void requestNPCBuy(uint16_t npc, uint16_t tableId, uint16_t goodsId);
+  void requestNPCBuyAuto(uint16_t npc, uint16_t tableId);
+  void requestNPCSell(uint16_t npc);
+  void requestNPCRepair(uint16_t npc);
+  void requestNPCSRepair(uint16_t npc);
+  void requestNPCGoods(uint16_t npc, uint16_t tableId, uint8_t pageSize, uint8_t page);
   void onMoveGoodForSellResp(GMsg* msg);
   void onMoveGoodForRepairResp(GMsg* msg);
   void onMoveGoodForSRepairResp(GMsg* msg);

@@ -62,8 +62,10 @@ NpcWindow::NpcWindow(const Look& look)
 
 bool NpcWindow::init() {
   if (!Widget::init()) return false;
-  background_ = UITools::createImageView(this, "");
-  addChild(container_ = Widget::create());
+  const auto background = UITools::createImageView(this, "");
+  const auto container = Widget::create();
+  background_ = background;
+  addChild(container_ = container);
   background_->setAnchorPoint({0, 0});
   container_->setAnchorPoint({0, 0});
 
@@ -209,10 +211,10 @@ void NpcWindow::place(const Info& info) {
 }
 
 ImageView* NpcWindow::addPicture(const std::string& name, Vec2 anchor, Vec2 at) {
-  ImageView* picture = UITools::createImageView(container_, npc::picture(look, name));
+  const auto picture = UITools::createImageView(container_, npc::picture(look, name));
   picture->setAnchorPoint(anchor);
   picture->setPosition(at);
-  return picture;
+  return picture.get();
 }
 
 void NpcWindow::decorate(const Info& info) {
@@ -363,7 +365,7 @@ void NpcWindow::onHostMoveEnd(GCORE::GCell cell) {
   using GCORE::GCell;
   if ((!isVisible() && !isDialog_) || npcId_ == 0 || npcId_ > lastMapNpc || cell == GCell::CellNull) return;
   const auto* npc = GCORE::GMapNPCMgr::getInstance()->findNPC(npcId_);
-  if (!npc || npc->getCell() == GCell::CellNull || cell.Distance(npc->getCell()) >= talkingDistance) closeView();
+  if (!npc || npc->getPosition() == GCell::CellNull || cell.Distance(npc->getPosition()) >= talkingDistance) closeView();
 }
 
 }  // namespace GGAME

@@ -14,6 +14,7 @@
 #include "ui/common/dialog/QuestionDialog.h"
 #include "ui/common/hud/Hud.h"
 #include "ui/common/npc/NpcFrame.h"
+#include "ui/common/npc/NpcWindow.h"
 #include "ui/common/root/Curtains.h"
 #include "ui/common/tip/TipDialog.h"
 #include "ui/common/tip/TipView.h"
@@ -25,10 +26,12 @@ namespace {
 
 using enum WindowId;
 
-/// These have goods that glitter; the last two have timers that run on while they are closed.
+/// These have goods that glitter; the others have timers that run on while they are closed.
 constexpr WindowId updatedWhileOpen[] = {Bag,   Role,  RemoteRole, Zodiac,   RemoteZodiac,  Stall,
-                                         Store, Trade, Npc,        Asterism, RemoteAsterism};
-constexpr WindowId updatedAlways[] = {NpcTreasure, Guild};
+                                         Store, Trade, Asterism, RemoteAsterism};
+constexpr WindowId updatedAlways[] = {Npc, NpcPop, NpcTreasure, Guild};
+
+WindowId windowOf(NpcSlot slot) { return slot == NpcSlot::Main ? Npc : slot == NpcSlot::PopUp ? NpcPop : NpcTreasure; }
 
 bool covers(engine::Node* node, engine::Vec2 point) {
   return node && GASSIST::GSpriteTool::worldPosInNode(node, point);
@@ -173,6 +176,27 @@ void dialogs::ask(const std::string& text, Act onSure, Act onQuit) {
 void dialogs::prompt(const std::string& text, std::function<void(const std::string&)> onSure,
                      const std::string& initial, int inputMode) {
   if (GameRoot* root = GameRoot::running()) root->openInputDialog(text, std::move(onSure), initial, inputMode);
+}
+
+// The pages of NPCs
+
+void GameRoot::openNpcPage(NpcSlot slot, const std::string& title, unsigned short npc, const std::string& content) {
+  auto* panel = get<NpcWindow>(windowOf(slot));
+  if (!panel) return;
+  panel->isMain = slot == NpcSlot::Main;
+  panel->openView(title, npc, content);
+}
+
+void GameRoot::closeNpcPage(NpcSlot slot) {
+  if (WindowFrame* panel = existing(windowOf(slot))) panel->closeView();
+}
+
+void GameRoot::startCompass(int end) {
+  if (auto* panel = get<NpcWindow>(Npc)) panel->startCompass(end);
+}
+
+void GameRoot::startTreasureGoods(int goods) {
+  if (auto* panel = get<NpcWindow>(NpcTreasure)) panel->startTreasureGoods(goods);
 }
 
 // Tips

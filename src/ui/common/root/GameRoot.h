@@ -51,6 +51,12 @@ class GameRoot : public engine::Widget, public UIRoot {
   void openInputDialog(const std::string& text, std::function<void(const std::string&)> onSure,
                        const std::string& initial = "", int inputMode = 0);
   void openSkillKeyDialog(engine::SpriteFrame* icon, const std::string& name, int key) override;
+
+  // The pages of NPCs
+  void openNpcPage(NpcSlot slot, const std::string& title, unsigned short npc, const std::string& content) override;
+  void closeNpcPage(NpcSlot slot) override;
+  void startCompass(int end) override;
+  void startTreasureGoods(int goods) override;
   NpcFrame* getNpcFrame() const { return npcFrame_; }
 
   // Tips

@@ -9,6 +9,7 @@
 #include "ui/desktop/guild/GuildView.h"
 #include "ui/desktop/hud/GameMainView.h"
 #include "ui/desktop/ranking/RankView.h"
+#include "ui/desktop/npc/NpcView.h"
 #include "ui/desktop/settings/SetMenuView.h"
 #include "ui/desktop/shop/ShopViews.h"
 #include "ui/desktop/team/TeamView.h"
@@ -50,6 +51,10 @@ GameRoot::MakeWindow WorldView::makerOf(WindowId id) const {
       return maker<GMView>;
 
       // NPCs
+    case WindowId::Npc:
+    case WindowId::NpcPop:
+    case WindowId::NpcTreasure:
+      return maker<NpcView>;
 
       // Shops
     case WindowId::Shop:

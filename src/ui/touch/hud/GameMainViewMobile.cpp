@@ -8,6 +8,7 @@
 #include "model/map/MinimapModel.h"
 #include "model/settings/GControllerSettingMenu.h"
 #include "res/GTzFloorVoiceMgr.h"
+#include "ui/common/npc/NpcWindow.h"
 #include "ui/common/root/GameRoot.h"
 #include "ui/touch/chat/MessageChatMobile.h"
 #include "ui/touch/chat/MessageMobile.h"
@@ -181,8 +182,9 @@ void GameMainViewMobile::switchJoyStick(bool dual) {
 void GameMainViewMobile::fitNotch(bool on, int offset) {
   const float x = on ? float(offset) : 0;
   left_->setPositionX(x / look.scale());
-  const GameRoot* root = GameRoot::running();
+  GameRoot* root = GameRoot::running();
   if (!root) return;
+  if (auto* npc = root->get<NpcWindow>(WindowId::Npc)) npc->setOffsetX(int(x));
   if (Node* chat = root->existing(WindowId::Chat)) chat->setPositionX(x);
   if (Node* skills = root->existing(WindowId::SkillSlots)) skills->setPositionX(x + skillWindowInset);
 }

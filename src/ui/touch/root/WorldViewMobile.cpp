@@ -12,6 +12,7 @@
 #include "ui/touch/pad/SkillTouchListMobile.h"
 #include "ui/touch/pad/SkillViewMobile.h"
 #include "ui/touch/ranking/RankViewMobile.h"
+#include "ui/touch/npc/NpcViewMobile.h"
 #include "ui/touch/settings/SetMenuViewMobile.h"
 #include "ui/touch/shop/RechargeViews.h"
 #include "ui/touch/shop/ShopViewsMobile.h"
@@ -59,6 +60,10 @@ GameRoot::MakeWindow WorldViewMobile::makerOf(WindowId id) const {
       return maker<GMViewMobile>;
 
       // NPCs
+    case WindowId::Npc:
+    case WindowId::NpcPop:
+    case WindowId::NpcTreasure:
+      return maker<NpcViewMobile>;
 
       // Shops
     case WindowId::Shop:
