@@ -35,6 +35,10 @@ struct NpcTour : testing::TestWithParam<const char*> {
     ASSERT_TRUE(npc);
     npc->performClick();
   }
+  void chooses(const std::string& text) {
+    player.waitsFor(text);
+    player.taps(text);
+  }
   void laysDown(int bagCell) {
     player.waitsFor("Lay it here.");
     GameRoot::running()->window(GGAME::WindowId::Bag)->showView();
@@ -51,10 +55,10 @@ TEST_P(NpcTour, GoodsAreBoughtSoldMendedAndWon) {
   talksTo("Pedlar Lin");
   player.waitsFor("300 gold");
   player.photographs("wares");
-  player.taps("I have something to sell.");
+  chooses("I have something to sell.");
   laysDown(1);
   player.waitsFor("I would give you 200 gold.");
-  player.taps("Sell");
+  chooses("Sell");
   player.waitsUntil([&] { return hero().gold == gold + 200; }, 2);
 
   sample::Goods sabre = hero().goodsAt(Bag, 0);
@@ -75,13 +79,13 @@ TEST_P(NpcTour, GoodsAreBoughtSoldMendedAndWon) {
   GameRoot::running()->window(GGAME::WindowId::Bag)->closeView();
 
   talksTo("Keeper Mo");
-  player.taps("Amuse me.");
-  player.taps("Try the compass.");
-  player.taps("Spin");
+  chooses("Amuse me.");
+  chooses("Try the compass.");
+  chooses("Spin");
   player.waitsFor("Your luck lies that way.");
   talksTo("Keeper Mo");
-  player.taps("Amuse me.");
-  player.taps("Open the old chest.");
+  chooses("Amuse me.");
+  chooses("Open the old chest.");
   player.waitsFor("Draw");
   player.photographs("treasure");
   const int herbs = hero().countOf(200);
@@ -92,15 +96,16 @@ TEST_P(NpcTour, GoodsAreBoughtSoldMendedAndWon) {
 
 TEST_P(NpcTour, TicksAreRememberedAndBadPagesDoNoHarm) {
   talksTo("Keeper Mo");
-  player.taps("Send word when caravans come.");
+  chooses("Send word when caravans come.");
+  player.waitsFor("Note it");
   player.taps(named("box2"));
-  player.taps("Note it");
-  player.taps("Thanks");
+  chooses("Note it");
+  chooses("Thanks");
   EXPECT_FALSE(player.sees("It is in my book."));
   EXPECT_THAT(engine::Files::readText(engine::Files::writablePath() + "npcCheckHistory.json"),
               testing::ContainsRegex(R"(letters","data":\[1,1\])"));
   talksTo("Keeper Mo");
-  player.taps("Send word when caravans come.");
+  chooses("Send word when caravans come.");
   player.waitsFor(named("box2/check"));
 
   auto* window = GameRoot::running()->get<GGAME::NpcWindow>(GGAME::WindowId::Npc);
