@@ -34,6 +34,7 @@ struct NpcTour : testing::TestWithParam<const char*> {
     auto* npc = GCORE::GMapNPCMgr::getInstance()->findNPC(name);
     ASSERT_TRUE(npc);
     npc->performClick();
+    player.lets(0.5f);  // the answer replaces a page that may look the same
   }
   void chooses(const std::string& text) {
     player.waitsFor(text);

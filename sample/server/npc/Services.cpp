@@ -42,7 +42,8 @@ class Services : public Topic {
     Npcs& npcs = world.topic<Npcs>();
     each(readData("world/services.json"), "npcs", [&](const engine::Json& description) {
       npcs.add(description);
-      each(description, "wares", [&](const engine::Json& ware) { offer(ware.value("goods", 0), ware.value("price", 0)); });
+      each(description, "wares",
+           [&](const engine::Json& ware) { offer(ware.value("goods", 0), ware.value("price", 0)); });
     });
     world.topic<Carrying>().admit(Platform, [](auto&&...) { return Done; });
 
@@ -90,7 +91,8 @@ class Services : public Topic {
     });
   }
 
-  void quote(const std::string& word, int (*priceOf)(const Goods&), const std::string& lead, const std::string& refusal) {
+  void quote(const std::string& word, int (*priceOf)(const Goods&), const std::string& lead,
+             const std::string& refusal) {
     world.topic<Npcs>().onWord(word, [=](Hero& hero, Npc&, const std::string&) {
       const Goods& goods = hero.goodsAt(Platform, 0);
       if (!goods) return remark("Lay it here.");

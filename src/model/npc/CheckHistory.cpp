@@ -22,7 +22,8 @@ void CheckHistory::readNpcCheck() {
     std::vector<int>& ticks = pages[entry.value("npcId", "")] = std::vector<int>(size_t(states.size()));
     for (int box = 0; box < states.size(); ++box) {
       std::string text;
-      if (!states.Get(box, ticks[size_t(box)]) && states.Get(box, text)) ticks[size_t(box)] = int(GBASE::leadingInt(text));
+      if (!states.Get(box, ticks[size_t(box)]) && states.Get(box, text))
+        ticks[size_t(box)] = int(GBASE::leadingInt(text));
     }
   }
 }

@@ -20,17 +20,27 @@ void openRepair(bool special, GMsg* msg) {
 
 }  // namespace
 
-void GNetBehaviorMgr::requestMoveGoodForSell(u8 kind, u8 slot, u16 npc) { post(ExtRequestId::MoveGoodForSell, kind, slot, npc); }
-void GNetBehaviorMgr::requestMoveGoodForRepair(u8 kind, u8 slot, u16 npc) { post(ExtRequestId::MoveGoodForRepair, kind, slot, npc); }
-void GNetBehaviorMgr::requestMoveGoodForSRepair(u8 kind, u8 slot, u16 npc) { post(ExtRequestId::MoveGoodForSRepair, kind, slot, npc); }
+void GNetBehaviorMgr::requestMoveGoodForSell(u8 kind, u8 slot, u16 npc) {
+  post(ExtRequestId::MoveGoodForSell, kind, slot, npc);
+}
+void GNetBehaviorMgr::requestMoveGoodForRepair(u8 kind, u8 slot, u16 npc) {
+  post(ExtRequestId::MoveGoodForRepair, kind, slot, npc);
+}
+void GNetBehaviorMgr::requestMoveGoodForSRepair(u8 kind, u8 slot, u16 npc) {
+  post(ExtRequestId::MoveGoodForSRepair, kind, slot, npc);
+}
 void GNetBehaviorMgr::requestNPCSell(u16 npc) { post(ExtRequestId::NPCSell, npc); }
 void GNetBehaviorMgr::requestNPCRepair(u16 npc) { post(ExtRequestId::NPCRepair, npc); }
 void GNetBehaviorMgr::requestNPCSRepair(u16 npc) { post(ExtRequestId::NPCSRepair, npc); }
 void GNetBehaviorMgr::requestNPCBuyAuto(u16 npc, u16 tableId) { post(ExtRequestId::NPCBuyAuto, npc, tableId); }
 
-void GNetBehaviorMgr::requestNPCBuy(u16 npc, u16 tableId, u16 goodsId) { post(ExtRequestId::NPCBuy, npc, tableId, goodsId); }
+void GNetBehaviorMgr::requestNPCBuy(u16 npc, u16 tableId, u16 goodsId) {
+  post(ExtRequestId::NPCBuy, npc, tableId, goodsId);
+}
 
-void GNetBehaviorMgr::requestNPCGoods(u16 npc, u16 tableId, u8 pageSize, u8 page) { post(ExtRequestId::NPCGoods, npc, tableId, pageSize, page); }
+void GNetBehaviorMgr::requestNPCGoods(u16 npc, u16 tableId, u8 pageSize, u8 page) {
+  post(ExtRequestId::NPCGoods, npc, tableId, pageSize, page);
+}
 
 void GNetBehaviorMgr::onMoveGoodForSellResp(GMsg* msg) { takePrice(msg); }
 void GNetBehaviorMgr::onMoveGoodForRepairResp(GMsg* msg) { takePrice(msg); }
@@ -75,6 +85,5 @@ void GNetBehaviorMgr::onNPCSell2Level(GMsg* msg) {
   }
   classic()->openShopPage(npc, tableId, total, page, rows);
 }
-
 
 }  // namespace GNET

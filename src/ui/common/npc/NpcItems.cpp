@@ -229,7 +229,8 @@ void NpcItems::addSlot(Widget* cell, const Item& item) {
 // Pictures
 
 void NpcItems::addImage(Widget* cell, const Item& item) {
-  put(cell, ImageView::create(npc::imagePicture(look_, item.imgId)))->setOpacity(item.imgId == invisibleImage ? 0 : 255);
+  put(cell, ImageView::create(npc::imagePicture(look_, item.imgId)))
+      ->setOpacity(item.imgId == invisibleImage ? 0 : 255);
   cell->setTouchEnabled(true);
   sendOnTap(cell, item);
 }
@@ -255,7 +256,8 @@ void NpcItems::sendOnTap(Widget* cell, const Item& item) {
 
 void NpcItems::addTip(Widget* cell, const Item& item) {
   if (look_.goodsByDrag) {
-    UITools::addCreateClickLayout(cell, [item](Widget* touched) { showTip(touched, item); }, 3);
+    UITools::addCreateClickLayout(
+        cell, [item](Widget* touched) { showTip(touched, item); }, 3);
     return;
   }
   UITools::addMouseMoveStopPropagation(cell, [item](Widget* hovered, bool over) {

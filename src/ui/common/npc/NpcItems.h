@@ -24,7 +24,7 @@ class NpcItems {
   NpcItems(const Look& look, Send send, GoodsCells::CellAct onGoodsTap);
 
   void build(const std::vector<GMODEL::NpcItem>& items, const Page& page);
-  void clear();  // the widgets stay where they are
+  void clear();                                       // the widgets stay where they are
   void dropThoseOutside(const engine::Node* window);  // of the tree that it is in
   void update(float dt);
 

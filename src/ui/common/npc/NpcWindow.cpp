@@ -79,7 +79,8 @@ bool NpcWindow::init() {
 
   UITools::addMouseStopPropagation(this);
   UITools::addTouchMoveLayout(this, [](Widget*) { UIRoot::getInstance()->closeTip(); });
-  clickLayer_ = UITools::addCreateClickLayout(this, [this](Widget*) { UIRoot::getInstance()->updateLobalZOrder(this); }, 5);
+  clickLayer_ = UITools::addCreateClickLayout(
+      this, [this](Widget*) { UIRoot::getInstance()->updateLobalZOrder(this); }, 5);
   if (look.keys) {
     listen(KeyHandlers{.pressed = [this](int key, Event* event) {
       if (isVisible() && onKey(key)) event->stop();
@@ -128,7 +129,8 @@ void NpcWindow::openView(const std::string& name, uint16_t npcId, const std::str
 
   const auto& history = platform()->checkHistory.pages;
   const auto saved = history.find(historyKey_);
-  items_.build(document.items, {target, info.fontSize, isDialog_, saved == history.end() ? std::vector<int>() : saved->second});
+  items_.build(document.items,
+               {target, info.fontSize, isDialog_, saved == history.end() ? std::vector<int>() : saved->second});
   if (!fashion_) return;
   for (const auto& item : document.items) fashion_->setGoodsShow(item.fashionGoodsId);
 }
@@ -301,7 +303,8 @@ bool NpcWindow::sendToScripts(const std::string& event, std::string values) {
     return false;
   }
   GASSIST::StringTool::filterSensitiveWords(values);
-  GScript::getInstance()->callVoidFunc("npc_sendRequestVar1", long(npcId_), npcName_.c_str(), event.c_str(), values.c_str());
+  GScript::getInstance()->callVoidFunc("npc_sendRequestVar1", long(npcId_), npcName_.c_str(), event.c_str(),
+                                       values.c_str());
   return true;
 }
 
@@ -365,7 +368,8 @@ void NpcWindow::onHostMoveEnd(GCORE::GCell cell) {
   using GCORE::GCell;
   if ((!isVisible() && !isDialog_) || npcId_ == 0 || npcId_ > lastMapNpc || cell == GCell::CellNull) return;
   const auto* npc = GCORE::GMapNPCMgr::getInstance()->findNPC(npcId_);
-  if (!npc || npc->getPosition() == GCell::CellNull || cell.Distance(npc->getPosition()) >= talkingDistance) closeView();
+  if (!npc || npc->getPosition() == GCell::CellNull || cell.Distance(npc->getPosition()) >= talkingDistance)
+    closeView();
 }
 
 }  // namespace GGAME

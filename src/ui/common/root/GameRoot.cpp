@@ -27,8 +27,8 @@ namespace {
 using enum WindowId;
 
 /// These have goods that glitter; the others have timers that run on while they are closed.
-constexpr WindowId updatedWhileOpen[] = {Bag,   Role,  RemoteRole, Zodiac,   RemoteZodiac,  Stall,
-                                         Store, Trade, Asterism, RemoteAsterism};
+constexpr WindowId updatedWhileOpen[] = {Bag,   Role,  RemoteRole, Zodiac,   RemoteZodiac,
+                                         Stall, Store, Trade,      Asterism, RemoteAsterism};
 constexpr WindowId updatedAlways[] = {Npc, NpcPop, NpcTreasure, Guild};
 
 WindowId windowOf(NpcSlot slot) { return slot == NpcSlot::Main ? Npc : slot == NpcSlot::PopUp ? NpcPop : NpcTreasure; }
