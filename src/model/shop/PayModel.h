@@ -32,6 +32,7 @@ class PayModel {
   static constexpr int presets[] = {100, 200, 500, 1000, 2000};
 
   void openMainView(bool open);
+  static void redirectPay(int amount);
   void openInputView(bool open);
   void chargeBtnCilck(int index);  // of a preset; the one behind them asks for an amount
   void confirmMoneyInput(const std::string& text);
@@ -43,7 +44,6 @@ class PayModel {
 
  private:
   void choose(int amount);
-  static void redirectPay(int amount);
   static void jump2h5(const PayOrder& order);
 
   int totalAmount_ = 0;
