@@ -200,6 +200,10 @@ class GNetBehaviorMgr : public Singleton<GNetBehaviorMgr> {
   void onRejectApplyNotify(GMsg* msg);
 
   // Trade
+  void requestLaunchTrade(unsigned short partnerId);
+  void requestTradeGoldAdd(int amount);
+  void requestCancelTrade();
+  void requestAgreeTrade();
   void onLaunchTradeResp(GMsg* msg);
   void onTradeGoldResp(GMsg* msg);
   void onTradeGoldNotify(GMsg* msg);
@@ -210,6 +214,12 @@ class GNetBehaviorMgr : public Singleton<GNetBehaviorMgr> {
   void onTradeFinishedNotify(GMsg* msg);
 
   // Stalls
+  void requestStall(const std::string& name);
+  void requestStallStop();
+  void requestStallAddGoods(int bagCell, unsigned gold, unsigned gem);
+  void requestStallDeleteGoods(int stallCell);
+  void requestStallBuy(unsigned short ownerId, int stallCell);
+  void buyStallCell(unsigned char cells);  // how many bought ones there shall be in all
   void onBuyStallCellResp(GMsg* msg);
   void onStallAddGoodsResp(GMsg* msg);
   void onStallDeleteGoodsResp(GMsg* msg);
@@ -218,6 +228,14 @@ class GNetBehaviorMgr : public Singleton<GNetBehaviorMgr> {
   void onStallBuyNotify(GMsg* msg);
 
   // Offline stalls
+  void requestTGStallGetInfo();
+  void requestTGStallAddGoods(int bagCell, unsigned gold, unsigned gem);
+  void requestTGStallAddGoodsSplit(int bagCell, unsigned gold, unsigned gem, unsigned short count);
+  void requestTGStallGetMoney();
+  void requestTGStartStall(const std::string& name);
+  void requestTGStallStop();
+  void requestRemoteTGStallInfo(unsigned short ownerId);
+  void requestTGStallBuy(unsigned short ownerId, int stallCell);
   void requestTGStallDelGoods(int stallCell);
   void onStallOfflineResp(GMsg* msg);
   void onTGStallGetInfoResp(GMsg* msg);

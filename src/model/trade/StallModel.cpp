@@ -1,23 +1,224 @@
 #include "model/trade/StallModel.h"
 
-#include "base/Pending.h"
+#include "base/LeadingInt.h"
+#include "base/StringTool.h"
+#include "base/TextKeys.h"
+#include "data/StallCellConfigMgr.h"
+#include "data/StringConfigMgr.h"
+#include "engine/scene/director.h"
+#include "model/chat/SystemLine.h"
+#include "model/goods/BagModel.h"
+#include "model/trade/StallOffers.h"
+#include "net/GNetBehaviorMgr.h"
+#include "world/GGameMgr.h"
+#include "world/actors/hero/GPlayerHost.h"
 
 namespace GMODEL {
+namespace {
 
-void StallModel::openStallView() { PENDING(); }
-void StallModel::addGoods(int, GCORE::StallGoods*) { PENDING(); }
-void StallModel::deleteGoods(int) { PENDING(); }
-void StallModel::setGoodsVisible(int, bool) { PENDING(); }
-void StallModel::onOpenCellChanged() { PENDING(); }
-void StallModel::onStartStall(const std::string&) { PENDING(); }
-void StallModel::onStopStall() { PENDING(); }
-void StallModel::onHostLeaveMap() { PENDING(); }
-void StallModel::setOpenedCells(int) { PENDING(); }
-void StallModel::clearChooseState() { PENDING(); }
-void StallModel::openPriceDialog(int) { PENDING(); }
-bool StallModel::isFull() const {
-  PENDING();
+using GASSIST::StringTool;
+using GSET::text;
+using stall::baseCells;
+using stall::maxCells;
+
+constexpr int lowestLevel = 50;
+constexpr int64_t highestPrice = 1'500'000'000;
+constexpr unsigned char tooFewGems = 46;
+
+auto* host() { return GCORE::GPlayerHost::getInstance(); }
+auto* requests() { return GNET::GNetBehaviorMgr::getInstance(); }
+BagModel* bag() { return models()->getBagModel(); }
+
+}  // namespace
+
+void StallModel::openStallView() {
+  if (host()->level < lowestLevel) return addSystemLine(text(TextKey::stall_level_tips));
+  onOpenCellChanged();
+  getTGStallInfo();
+  if (notify) notify->openStallView();
+}
+
+void StallModel::tell(const std::string& message) {
+  if (notify) notify->showDialog(message);
+}
+
+// The cells
+
+bool StallModel::isCellOpened(int cell) const { return cell < maxCells && cell < baseCells + openedCells; }
+bool StallModel::isFull() const { return host()->stall.getSize() >= baseCells + openedCells; }
+
+void StallModel::openBuyGridDialog(int cell) {
+  if (isCellOpened(cell)) return;
+  const int wanted = cell - baseCells + 1;
+  buyCount_ = wanted - openedCells;
+  if (buyCount_ < 1 || !notify) return;
+  const unsigned price = GSET::StallCellConfigMgr::getInstance()->getGemPrice(short(openedCells + 1), short(wanted));
+  notify->showOpenCellDialog(StringTool::i2money(price));
+}
+
+void StallModel::confirmBuyGrid() {
+  if (buyCount_ > 0) requests()->buyStallCell(uint8_t(openedCells + buyCount_));
+}
+
+void StallModel::onBuyGridResp(unsigned char result, unsigned char count) {
+  if (result == tooFewGems) tell(text(TextKey::err_gem_not_enough));
+  if (!result) setOpenedCells(count);
+}
+
+void StallModel::setOpenedCells(int count) {
+  openedCells = uint8_t(count);
+  onOpenCellChanged();
+}
+
+void StallModel::onOpenCellChanged() {
+  if (notify) notify->onCellChanged(openedCells);
+}
+
+void StallModel::setChooseState(int cell, bool chosen) {
+  if (notify && isCellOpened(cell)) notify->setChooseState(cell, chosen);
+}
+
+bool StallModel::isChooseState(int cell) const { return notify && isCellOpened(cell) && notify->isChooseState(cell); }
+
+void StallModel::clearChooseState() {
+  if (notify) notify->clearChooseState();
+}
+
+// Their goods
+
+GCORE::StallGoods* StallModel::getHostGoods(int cell) const { return host()->stall.getStallGoods(cell); }
+
+void StallModel::openPriceDialog(int bagCell) {
+  const GCORE::GGoods* goods = host()->bag.getGoods(bagCell);
+  if (!goods) return;
+  priceBagPos_ = bagCell;
+  pricedGoods_ = goods->configId;
+  if (notify) notify->showPriceDialog(goods->dispname);
+}
+
+void StallModel::confirmPutStall(const std::string& typed) {
+  const int64_t price = GBASE::leadingInt(typed);
+  if (price < 1 || price > highestPrice) return tell(text(TextKey::stall_tariff_gem_err_tip));
+  const GCORE::GGoods* goods = host()->bag.getGoods(priceBagPos_);
+  if (!goods || goods->configId != pricedGoods_) return;  // the bag was rearranged under the dialog
+  if (!bag()->stallCount) return requests()->requestTGStallAddGoods(priceBagPos_, unsigned(price), 0);
+  requests()->requestTGStallAddGoodsSplit(priceBagPos_, unsigned(price), 0, bag()->stallCount);
+}
+
+void StallModel::addGoods(int cell, GCORE::StallGoods* goods) {
+  if (notify) notify->addGoods(cell, goods);
+}
+
+void StallModel::deleteGoods(int cell) {
+  if (notify) notify->deleteGoods(cell);
+}
+
+void StallModel::setGoodsVisible(int cell, bool visible) {
+  if (notify) notify->notifyGoodsVisible(cell, visible);
+}
+
+void StallModel::addTGGoods(int cell, const std::string& record) {
+  stall::Offer offer = stall::offerOf(engine::Json(record));
+  offer->stallPos = cell;
+  host()->stall.setGoods(cell, std::move(offer));
+}
+
+void StallModel::deleteTGGoods(int cell) { host()->stall.deleteGoods(cell); }
+
+void StallModel::onDeleteByBagPos(int bagCell) {
+  for (int cell = 0; cell < maxCells; ++cell)
+    if (const auto* goods = getHostGoods(cell); goods && goods->bagPos == bagCell) host()->stall.deleteGoods(cell);
+}
+
+// The offline stall
+
+std::optional<std::string> StallModel::acceptedName(const std::string& typed) {
+  if (typed.empty()) return "[" + host()->getName() + "]" + text(TextKey::stall_title);
+  if (!StringTool::hasSensitiveWords(typed)) return typed;
+  tell(text(TextKey::err_input_style_tip));
   return {};
+}
+
+void StallModel::startTGStall(const std::string& name) {
+  if (const auto accepted = acceptedName(name)) requests()->requestTGStartStall(stallName_ = *accepted);
+}
+
+void StallModel::stopTGStall() {
+  if (offlineStallStart > 0) requests()->requestTGStallStop();
+}
+
+void StallModel::getTGStallInfo() { requests()->requestTGStallGetInfo(); }
+
+void StallModel::getTGMoney() {
+  collectProfit_ = true;
+  getTGStallInfo();
+}
+
+void StallModel::stallOffline() {
+  if (offlineStallStart <= 0 || !notify) return;
+  bag()->showConfirmDialog(text(TextKey::stall_offline_confirm_tip), [] {
+    GGAME::GGameMgr::getInstance()->stallOffline = true;
+    requests()->requestLeaveQuote(-1);
+  });
+}
+
+void StallModel::onStartTGStall(int64_t start) {
+  offlineStallStart = start;
+  if (notify) notify->onStartStall(stallName_);
+}
+
+void StallModel::onStopTGStall() {
+  offlineStallStart = 0;
+  if (!notify) return;
+  notify->clearAllGoods();
+  notify->onStopStall();
+}
+
+void StallModel::onTGStallInfo(int64_t start, int64_t gem, int64_t gold, const std::string& list) {
+  offlineStallStart = start;
+  if (collectProfit_) return onGetTGMoney(gem, gold);
+  for (int cell = 0; cell < maxCells; ++cell) host()->stall.deleteGoods(cell);
+  for (stall::Offer& offer : stall::offersOf(list)) {
+    const int cell = offer->stallPos;
+    host()->stall.setGoods(cell, std::move(offer));
+  }
+}
+
+void StallModel::onGetTGMoney(int64_t gem, int64_t /*gold*/) {
+  collectProfit_ = false;
+  if (gem <= 0) return bag()->showTipsDialog(text(TextKey::tg_stall_profit_empty_tip));
+  bag()->showConfirmDialog(
+      text(TextKey::tg_stall_profit_take_tip1) + StringTool::i2money(gem) + text(TextKey::tg_stall_profit_take_tip2),
+      [] { requests()->requestTGStallGetMoney(); });
+}
+
+void StallModel::onStallOfflineResp() {
+  if (GGAME::GGameMgr::getInstance()->stallOffline) engine::Director::end();
+}
+
+// The stall that the player keeps in person
+
+void StallModel::startStall(const std::string& name) {
+  if (!host()->stall.getSize()) return;
+  if (!host()->locationCanStall()) return tell(text(TextKey::stall_err_location_tip));
+  if (const auto accepted = acceptedName(name)) requests()->requestStall(*accepted);
+}
+
+void StallModel::stopStall() {
+  if (offlineStallStart > 0) requests()->requestStallStop();
+}
+
+void StallModel::onStartStall(const std::string& name) {
+  if (notify) notify->onStartStall(name);
+  bag()->onStallChanged(true);
+}
+
+void StallModel::onStopStall() {
+  if (notify) {
+    notify->clearAllGoods();
+    notify->onStopStall();
+  }
+  bag()->onStallChanged(false);
 }
 
 }  // namespace GMODEL

@@ -1,32 +1,73 @@
-// What stands behind the window of the player's own stall.
+// What stands behind the window of the player's own stall. The offline ("TG") stall goes on selling while the player is
+// away.
 #pragma once
 
 #include <cstdint>
-#include <functional>
-#include <string>
+#include <optional>
 
-namespace GCORE {
-class StallGoods;
-}  // namespace GCORE
+#include "model/trade/StallNotify.h"
 
 namespace GMODEL {
 
 class StallModel {
  public:
   void openStallView();
+
+  // The cells
+  bool isCellOpened(int cell) const;
+  bool isFull() const;
+  void openBuyGridDialog(int cell);  // offers all locked cells up to that one
+  void confirmBuyGrid();
+  void onBuyGridResp(unsigned char result, unsigned char count);
+  void setOpenedCells(int count);
+  void onOpenCellChanged();
+  void setChooseState(int cell, bool chosen);
+  bool isChooseState(int cell) const;
+  void clearChooseState();
+
+  // Their goods
+  GCORE::StallGoods* getHostGoods(int cell) const;
+  void openPriceDialog(int bagCell);
+  void confirmPutStall(const std::string& price);
   void addGoods(int cell, GCORE::StallGoods* goods);
   void deleteGoods(int cell);
   void setGoodsVisible(int cell, bool visible);
-  void clearChooseState();
-  bool isFull() const;
-  void openPriceDialog(int bagCell);
-  void setOpenedCells(int count);
-  void onOpenCellChanged();
+  void addTGGoods(int cell, const std::string& record);
+  void deleteTGGoods(int cell);
+  void onDeleteByBagPos(int bagCell);
+
+  // The offline stall
+  void startTGStall(const std::string& name);
+  void stopTGStall();
+  void getTGStallInfo();
+  void getTGMoney();
+  void stallOffline();  // asks whether to leave the game
+  void onStartTGStall(int64_t start);
+  void onStopTGStall();
+  void onTGStallInfo(int64_t start, int64_t gem, int64_t gold, const std::string& list);
+  void onGetTGMoney(int64_t gem, int64_t gold);
+  void onStallOfflineResp();
+
+  // The stall that the player keeps in person
+  void startStall(const std::string& name);
+  void stopStall();
   void onStartStall(const std::string& name);
   void onStopStall();
-  void onHostLeaveMap();
+  void onHostLeaveMap() {}
 
+  Notified<StallHostNotify> notify;
   int64_t offlineStallStart = 0;  // above 0 while one runs
+  uint8_t openedCells = 0;        // bought ones
+
+ private:
+  void tell(const std::string& text);
+  std::optional<std::string> acceptedName(const std::string& typed);
+
+  int buyCount_ = 0;
+  int priceBagPos_ = -1;
+  unsigned short pricedGoods_ = 0;  // what lay there when the price was asked for
+  std::string stallName_;
+  bool collectProfit_ = false;  // the next information answers that wish
 };
 
 }  // namespace GMODEL

@@ -1,16 +1,146 @@
 #include "model/trade/StallRemoteModel.h"
 
-#include "base/Pending.h"
+#include "base/TextKeys.h"
+#include "data/StringConfigMgr.h"
+#include "model/chat/SystemLine.h"
+#include "net/GNetBehaviorMgr.h"
+#include "world/actors/players/GPlayerRemoteMgr.h"
+#include "world/actors/players/GStallMgr.h"
 
 namespace GMODEL {
+namespace {
 
-void StallRemoteModel::lookTGRemoteStall(unsigned short) { PENDING(); }
-void StallRemoteModel::closeRemoteStall(unsigned short) { PENDING(); }
-void StallRemoteModel::onHostLeaveMap() { PENDING(); }
-auto StallRemoteModel::getRemoteGoods(int) -> GCORE::GGoods* {
-  PENDING();
-  return {};
+using GSET::text;
+using stall::Price;
+
+enum Result { Bought = 0, Gone = 28, TooLittleGold = 45, TooFewGems = 46 };
+
+auto* requests() { return GNET::GNetBehaviorMgr::getInstance(); }
+auto* figureOf(unsigned short stallId) { return GCORE::GStallMgr::getInstance()->findPlayerStall(stallId); }
+
+/// All that the buyer has seen of them.
+auto traitsOf(const GCORE::StallGoods& goods) {
+  return std::tuple(goods.configId, goods.count, goods.attributeText, Price(goods));
 }
-void StallRemoteModel::clearChooseState() { PENDING(); }
+
+}  // namespace
+
+// Looking
+
+void StallRemoteModel::lookTGRemoteStall(unsigned short stallId) { requests()->requestRemoteTGStallInfo(stallId); }
+
+void StallRemoteModel::onLookRemote(unsigned short playerId, unsigned char extraCells, const std::string& name) {
+  lookedAt_ = {playerId};
+  if (notify) notify->onLookStall(name, extraCells);
+}
+
+void StallRemoteModel::onTGLookRemoteStall(unsigned short stallId, unsigned char extraCells, const std::string& list) {
+  clearRemote();
+  lookedAt_ = {stallId, true};
+  const auto* figure = figureOf(stallId);
+  if (notify) notify->onLookStall(figure ? figure->getStallName() : "", extraCells);
+  for (stall::Offer& offer : stall::offersOf(list)) {
+    const int cell = offer->stallPos;
+    addRemoteGoods(cell, std::move(offer));
+  }
+}
+
+void StallRemoteModel::closeRemoteStall(unsigned short playerId) {
+  if (lookedAt_ == Seller{playerId}) clearRemote();
+}
+
+void StallRemoteModel::onHostLeaveMap() {
+  if (lookedAt_.id && !lookedAt_.offline) clearRemote();
+}
+
+void StallRemoteModel::clearRemote() {
+  lookedAt_ = {};
+  chosen_ = -1;
+  if (notify) notify->onEndLookStall();
+  remoteGoods_ = {};
+}
+
+// The cells. Goods are deleted only after the window has let go of them.
+
+GCORE::StallGoods* StallRemoteModel::getRemoteGoods(int cell) const {
+  return size_t(cell) < remoteGoods_.size() ? remoteGoods_[size_t(cell)].get() : nullptr;
+}
+
+void StallRemoteModel::addRemoteGoods(int cell, stall::Offer goods) {
+  if (size_t(cell) >= remoteGoods_.size()) return;
+  remoteGoods_[size_t(cell)].swap(goods);
+  if (notify) notify->addRemoteGoods(cell, getRemoteGoods(cell));
+}
+
+void StallRemoteModel::onDeleteByStallPos(int cell) {
+  if (!getRemoteGoods(cell)) return;
+  if (notify) notify->deleteRemoteGoods(cell);
+  remoteGoods_[size_t(cell)].reset();
+  if (cell == chosen_) chooseGoods(-1);
+}
+
+void StallRemoteModel::chooseGoods(int cell) {
+  chosen_ = getRemoteGoods(cell) ? cell : -1;
+  if (notify) notify->notifyChooseGoods(chosen_);
+}
+
+void StallRemoteModel::setChooseState(int cell, bool chosen) {
+  if (notify) notify->setChooseState(cell, chosen);
+}
+
+bool StallRemoteModel::isChooseState(int cell) const { return notify && notify->isChooseState(cell); }
+
+void StallRemoteModel::clearChooseState() {
+  if (notify) notify->clearChooseState();
+}
+
+// Buying
+
+void StallRemoteModel::buy() {
+  const auto* goods = getRemoteGoods(chosen_);
+  if (!goods || !notify) return;
+  const Price price(*goods);
+  const std::string question = text(TextKey::stall_buy_tip1) + " " + price.number() + " " + price.currency() + "," +
+                               text(TextKey::stall_buy_tip2) + " " + goods->dispname + text(TextKey::stall_buy_tip3);
+  const auto onOk = [this, purchase = Purchase{lookedAt_, chosen_}, seen = traitsOf(*goods)] {
+    const auto* there = getRemoteGoods(purchase.cell);
+    if (there && lookedAt_ == purchase.seller && traitsOf(*there) == seen) send(purchase);
+  };
+  notify->showConfirmDialog(question, onOk, {});
+}
+
+void StallRemoteModel::send(Purchase purchase) {
+  lastSent_ = purchase;
+  if (purchase.seller.offline) return requests()->requestTGStallBuy(purchase.seller.id, purchase.cell);
+  requests()->requestStallBuy(purchase.seller.id, purchase.cell);
+}
+
+void StallRemoteModel::onStallBuyResp(unsigned char result, unsigned char cell, unsigned short sellerId) {
+  onResult(result, {{sellerId}, cell}, GCORE::GPlayerRemoteMgr::getInstance()->findPlayer(sellerId));
+}
+
+void StallRemoteModel::onTGBuyResp(unsigned char result, unsigned short stallId, unsigned char cell) {
+  // A refusal names neither stall nor cell.
+  onResult(result, result == Bought ? Purchase{{stallId, true}, cell} : lastSent_, figureOf(stallId));
+}
+
+void StallRemoteModel::onResult(unsigned char result, Purchase purchase, const GCORE::GPlayer* seller) {
+  const auto* goods = getRemoteGoods(purchase.cell);
+  if (!goods || purchase.seller != lookedAt_) return;
+  if (result == Gone) {
+    onDeleteByStallPos(purchase.cell);
+  } else if ((result == TooLittleGold || result == TooFewGems) && notify) {
+    notify->showDialog(text(TextKey::stall_buy_err_tip1) + " " +
+                       text(result == TooFewGems ? TextKey::gem : TextKey::coin) + " " +
+                       text(TextKey::stall_buy_err_tip2) + " " + goods->dispname);
+  } else if (result == Bought && seller) {
+    const Price price(*goods);
+    const std::string line = text(TextKey::note_tip) + text(TextKey::stall_buy_note_tip1) + price.number() +
+                             price.currency() + text(TextKey::stall_buy_note_tip2) + seller->getName() +
+                             text(TextKey::de) + goods->dispname;
+    onDeleteByStallPos(purchase.cell);
+    addSystemLine(line, GGAME::MSG_BROADCAST);
+  }
+}
 
 }  // namespace GMODEL

@@ -1,16 +1,129 @@
 #include "model/trade/TradeModel.h"
 
-#include "base/Pending.h"
+#include "base/LeadingInt.h"
+#include "base/StringTool.h"
+#include "base/TextKeys.h"
+#include "data/MapConfigMgr.h"
+#include "data/StringConfigMgr.h"
+#include "model/chat/SystemLine.h"
+#include "net/GNetBehaviorMgr.h"
+#include "world/actors/hero/GPlayerHost.h"
+#include "world/map/GBattleNodeMgr.h"
+#include "world/map/GMap.h"
 
 namespace GMODEL {
+namespace {
 
-void TradeModel::launchTrade(GCORE::GPlayer*) { PENDING(); }
-void TradeModel::addHostGoods(uint8_t, GCORE::GGoods*) { PENDING(); }
-auto TradeModel::getRemoteGoods(int) -> GCORE::GGoods* {
-  PENDING();
-  return {};
+using GASSIST::StringTool;
+using GCORE::GPlayer;
+
+auto* host() { return GCORE::GPlayerHost::getInstance(); }
+auto* requests() { return GNET::GNetBehaviorMgr::getInstance(); }
+
+/// Null unless exactly one stands there.
+GPlayer* playerInFront() {
+  if (!GCORE::isDirection(host()->getDirection())) return nullptr;
+  const GCORE::GCell front = host()->getPosition().moved(host()->getDirection());
+  const auto* cells = GCORE::GBattleNodeMgr::getInstance();
+  GPlayer* found = nullptr;
+  if (cells->getPlayerCount(front.x, front.y, true) == 1)
+    cells->enumPlayer(front.x, front.y, [&](GPlayer* player) { found = player; });
+  return found;
 }
-void TradeModel::clearChooseState() { PENDING(); }
-void TradeModel::putGold() { PENDING(); }
+
+}  // namespace
+
+// What the player does
+
+bool TradeModel::isOpposite(GCORE::GDirection a, GCORE::GDirection b) {
+  return GCORE::isDirection(a) && b == GCORE::getReverseDir(a);
+}
+
+void TradeModel::launchTrade(GPlayer* partner) {
+  const auto* map = host()->getMap();
+  if (map && GSET::MapConfigMgr::getInstance()->forbidTrade(map->name))
+    return addSystemLine(GSET::text(TextKey::trade_forbid_tips));
+  const GPlayer* other = playerInFront();
+  if (!other || (partner && partner != other) || !isOpposite(host()->getDirection(), other->getDirection()))
+    return canNotTradeTip();
+  requests()->requestLaunchTrade(other->getID());
+}
+
+void TradeModel::canNotTradeTip() {
+  if (notify) notify->showDialog(GSET::text(TextKey::trade_require_tip));
+}
+
+void TradeModel::putGold() {
+  if (!notify) return;
+  notify->showInputDialog(GSET::text(TextKey::trade_input_coin_tip), [this](auto& typed) { putGold(typed); });
+}
+
+void TradeModel::putGold(const std::string& amount) {
+  const int64_t gold = StringTool::isDigital(amount) ? GBASE::leadingInt(amount) : 0;
+  if (gold >= 1 && gold <= INT32_MAX) requests()->requestTradeGoldAdd(int(gold));
+}
+
+void TradeModel::confirmTrade() { requests()->requestAgreeTrade(); }
+void TradeModel::cancelTrade() { requests()->requestCancelTrade(); }
+
+// The cells
+
+GCORE::GGoods* TradeModel::getHostGoods(int cell) const { return host()->trade.getGoods(cell); }
+
+GCORE::GGoods* TradeModel::getRemoteGoods(int cell) const {
+  return size_t(cell) < remoteGoods_.size() ? remoteGoods_[size_t(cell)].get() : nullptr;
+}
+
+void TradeModel::setChooseState(int cell, bool hostSide, bool chosen) {
+  if (notify && !agreed) notify->setChooseState(cell, hostSide, chosen);
+}
+
+bool TradeModel::isChooseState(int cell, bool hostSide) const {
+  return notify && notify->isChooseState(cell, hostSide);
+}
+
+void TradeModel::clearChooseState() {
+  if (notify && !agreed) notify->clearChooseState();
+}
+
+// What the server says
+
+void TradeModel::onLaunchNotify(unsigned short playerId) {
+  const GPlayer* partner = GCORE::GBattleNodeMgr::getInstance()->findTargetPlayer(playerId);
+  if (!partner) return;
+  agreed = false;
+  if (notify) notify->onTradeStart(host()->getName(), partner->getName());
+  addSystemLine(GSET::text(TextKey::along_with) + partner->getName() + GSET::text(TextKey::trade_start_tip),
+                GGAME::MSG_TIP);
+}
+
+void TradeModel::addHostGoods(uint8_t cell, GCORE::GGoods* goods) {
+  if (notify) notify->onHostAddGoods(cell, goods);
+}
+
+void TradeModel::addRemoteGoods(uint8_t cell, std::unique_ptr<GCORE::GGoods> goods) {
+  if (cell >= cellCount) return;
+  remoteGoods_[cell].swap(goods);  // the window still shows what was there
+  if (notify) notify->onRemoteAddGoods(cell, getRemoteGoods(cell));
+}
+
+void TradeModel::addHostCoin(unsigned amount) {
+  if (notify && amount) notify->onHostAddGold(StringTool::i2money(amount));
+}
+
+void TradeModel::addRemoteCoin(unsigned amount) {
+  if (notify && amount) notify->onRemoteAddGold(StringTool::i2money(amount));
+}
+
+void TradeModel::onAgreedNotify() {
+  agreed = true;
+  if (notify) notify->onAgreeNotify();
+}
+
+void TradeModel::onCanceledNotify() {
+  agreed = false;
+  if (notify) notify->onTradeCancel();
+  remoteGoods_ = {};
+}
 
 }  // namespace GMODEL

@@ -1,26 +1,56 @@
-// What stands behind the trade window.
+// What stands behind the trade window. The server decides every step.
 #pragma once
 
+#include <array>
 #include <cstdint>
-#include <functional>
-#include <string>
+
+#include "base/GCell.h"
+#include "model/trade/TradeNotify.h"
+#include "world/goods/GGoods.h"
 
 namespace GCORE {
-class GGoods;
 class GPlayer;
-}  // namespace GCORE
+}
 
 namespace GMODEL {
 
 class TradeModel {
  public:
-  void launchTrade(GCORE::GPlayer* partner);  // null: whoever stands in front of the player
-  void addHostGoods(uint8_t cell, GCORE::GGoods* goods);
-  GCORE::GGoods* getRemoteGoods(int cell);  // null when the other one has put nothing there
-  void clearChooseState();
-  void putGold();  // asks how much
+  static constexpr int cellCount = 10;  // of each side
 
-  bool agreed = false;
+  // What the player does
+  void launchTrade(GCORE::GPlayer* partner);  // null: whoever stands in front of the player
+  void putGold();                             // asks how much
+  void putGold(const std::string& amount);
+  void confirmTrade();
+  void cancelTrade();
+
+  // The cells. Null: nothing is offered there.
+  GCORE::GGoods* getHostGoods(int cell) const;
+  GCORE::GGoods* getRemoteGoods(int cell) const;
+  void setChooseState(int cell, bool hostSide, bool chosen);
+  bool isChooseState(int cell, bool hostSide) const;
+  void clearChooseState();
+
+  // What the server says
+  void onLaunchNotify(unsigned short playerId);
+  void addHostGoods(uint8_t cell, GCORE::GGoods* goods);
+  void addRemoteGoods(uint8_t cell, std::unique_ptr<GCORE::GGoods> goods);
+  void addHostCoin(unsigned amount);
+  void addRemoteCoin(unsigned amount);
+  void onAgreedNotify();
+  void onCanceledNotify();
+  void onFinishedNotify() { onCanceledNotify(); }
+
+  static bool isOpposite(GCORE::GDirection a, GCORE::GDirection b);
+
+  Notified<TradeNotify> notify;
+  bool agreed = false;  // by either side
+
+ private:
+  void canNotTradeTip();
+
+  std::array<std::unique_ptr<GCORE::GGoods>, cellCount> remoteGoods_;
 };
 
 }  // namespace GMODEL

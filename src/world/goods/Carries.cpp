@@ -124,7 +124,7 @@ void TradeCarry::onSet(int index, GGoods* goods) {
   models()->getTradeModel()->addHostGoods(uint8_t(index), goods);
 }
 
-void TradeCarry::onDelete(int) { classic()->onCarryChanged(CarryTrade); }
+void TradeCarry::onDelete(int index) { onSet(index, nullptr); }
 
 void FunctionCarry::onSet(int index, GGoods* goods) {
   classic()->onCarryChanged(CarryFunction);

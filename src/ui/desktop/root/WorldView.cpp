@@ -15,6 +15,7 @@
 #include "ui/desktop/team/TeamView.h"
 #include "ui/desktop/tip/DesktopTips.h"
 #include "ui/desktop/voice/SpeechView.h"
+#include "ui/desktop/trade/TradeViews.h"
 
 namespace GGAME {
 
@@ -65,6 +66,14 @@ GameRoot::MakeWindow WorldView::makerOf(WindowId id) const {
       return maker<ConsignView>;
 
       // Trade
+    case WindowId::Trade:
+      return maker<TradeView>;
+    case WindowId::Stall:
+      return maker<StallView>;
+    case WindowId::StallRemote:
+      return maker<StallRemoteView>;
+    case WindowId::StallDialog:
+      return maker<StallDialog>;
 
       // The guild
     case WindowId::Guild:

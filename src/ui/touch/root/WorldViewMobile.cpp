@@ -18,6 +18,7 @@
 #include "ui/touch/shop/ShopViewsMobile.h"
 #include "ui/touch/tip/TouchTips.h"
 #include "ui/touch/voice/SpeechViewMobile.h"
+#include "ui/touch/trade/TradeViewsMobile.h"
 
 namespace GGAME {
 
@@ -80,6 +81,14 @@ GameRoot::MakeWindow WorldViewMobile::makerOf(WindowId id) const {
       return maker<PayViewMobile>;
 
       // Trade
+    case WindowId::Trade:
+      return maker<TradeViewMobile>;
+    case WindowId::Stall:
+      return maker<StallViewMobile>;
+    case WindowId::StallRemote:
+      return maker<StallRemoteViewMobile>;
+    case WindowId::StallDialog:
+      return maker<StallDialogMobile>;
 
       // The guild
     case WindowId::Guild:

@@ -32,6 +32,8 @@ class GPlayerStall : public GPlayer {
  protected:
   Outfit outfit() const override { return outfit_; }
 
+  const std::string& getStallName() const { return stallName_; }
+
  private:
   void lookAtGoods() const;
 

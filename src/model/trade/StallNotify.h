@@ -1,0 +1,48 @@
+// What the two stall models tell their windows.
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "model/Notified.h"
+
+namespace GCORE {
+class StallGoods;
+}
+
+namespace GMODEL {
+
+class StallNotify : public Notify {
+ public:
+  virtual void showDialog(const std::string& text) = 0;
+  virtual void setChooseState(int cell, bool chosen) = 0;
+  virtual bool isChooseState(int cell) = 0;
+  virtual void clearChooseState() = 0;
+};
+
+class StallHostNotify : public StallNotify {
+ public:
+  virtual void showOpenCellDialog(const std::string& gemPrice) = 0;
+  virtual void showPriceDialog(const std::string& goodsName) = 0;
+  virtual void addGoods(int cell, GCORE::StallGoods* goods) = 0;
+  virtual void deleteGoods(int cell) = 0;
+  virtual void clearAllGoods() = 0;
+  virtual void onStartStall(const std::string& name) = 0;
+  virtual void onStopStall() = 0;
+  virtual void openStallView() = 0;
+  virtual void onCellChanged(int openedCells) = 0;
+  virtual void notifyGoodsVisible(int cell, bool visible) = 0;
+};
+
+class StallRemoteNotify : public StallNotify {
+ public:
+  virtual void showConfirmDialog(const std::string& text, std::function<void()> onOk,
+                                 std::function<void()> onCancel) = 0;
+  virtual void addRemoteGoods(int cell, GCORE::StallGoods* goods) = 0;
+  virtual void deleteRemoteGoods(int cell) = 0;
+  virtual void onLookStall(const std::string& name, unsigned char extraCells) = 0;
+  virtual void onEndLookStall() = 0;
+  virtual void notifyChooseGoods(int cell) = 0;  // -1: none
+};
+
+}  // namespace GMODEL

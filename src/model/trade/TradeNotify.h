@@ -1,0 +1,31 @@
+// What the trade model tells its window.
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "model/Notified.h"
+
+namespace GCORE {
+class GGoods;
+}
+
+namespace GMODEL {
+
+class TradeNotify : public Notify {
+ public:
+  virtual void showDialog(const std::string& text) = 0;
+  virtual void showInputDialog(const std::string& text, std::function<void(const std::string&)> onSure) = 0;
+  virtual void onTradeStart(const std::string& hostName, const std::string& partnerName) = 0;
+  virtual void onHostAddGoods(int cell, GCORE::GGoods* goods) = 0;
+  virtual void onRemoteAddGoods(int cell, GCORE::GGoods* goods) = 0;
+  virtual void onHostAddGold(const std::string& amount) = 0;
+  virtual void onRemoteAddGold(const std::string& amount) = 0;
+  virtual void onAgreeNotify() = 0;
+  virtual void onTradeCancel() = 0;  // also when it is finished
+  virtual void setChooseState(int cell, bool hostSide, bool chosen) = 0;
+  virtual bool isChooseState(int cell, bool hostSide) = 0;
+  virtual void clearChooseState() = 0;
+};
+
+}  // namespace GMODEL

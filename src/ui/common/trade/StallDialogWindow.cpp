@@ -1,0 +1,62 @@
+#include "ui/common/trade/StallDialogWindow.h"
+
+#include "engine/scene/director.h"
+#include "model/ModelManager.h"
+#include "model/trade/StallModel.h"
+#include "ui/common/form/Fields.h"
+
+namespace GGAME {
+namespace {
+
+constexpr float leftGap = 400, topGap = 100;
+constexpr int priceInputMode = 3, mostDigits = 10;
+
+GMODEL::StallModel* model() { return GMODEL::models()->getStallModel(); }
+
+}  // namespace
+
+bool StallDialogWindow::init() {
+  if (!build({.layout = "game/gameMenu/StallDialog.csb"})) return false;
+  setName("stallDialog");
+  placeAt({leftGap, engine::Director::visibleSize().height - topGap});
+  priceFace_ = addFace("panel/sellBg", [this] { model()->confirmPutStall(priceBox_->getText()); });
+  goodsName_ = need<engine::Text>("panel/sellBg/textName");
+  priceBox_ = form::addBox(need("panel/sellBg/panelInput"), look, priceInputMode, mostDigits);
+  cellFace_ = addFace("panel/buyGridBg", [] { model()->confirmBuyGrid(); });
+  cellPrice_ = need<engine::Text>("panel/buyGridBg/textPrice");
+  return isComplete();
+}
+
+engine::Widget* StallDialogWindow::addFace(const std::string& path, Act onSure) {
+  onClick(path + "/panelSure", [this, onSure = std::move(onSure)] {
+    onSure();
+    closeView();
+  });
+  onClick(path + "/panelQuit", [this] { closeView(); });
+  return need(path);
+}
+
+void StallDialogWindow::openPriceDialog(const std::string& goodsName) {
+  showFace(priceFace_);
+  goodsName_->setString(goodsName);
+  priceBox_->openBoxKeyboard();
+}
+
+void StallDialogWindow::openCellDialog(const std::string& gemPrice) {
+  showFace(cellFace_);
+  cellPrice_->setString(gemPrice);
+}
+
+void StallDialogWindow::showFace(engine::Widget* face) {
+  closeView();
+  for (engine::Widget* each : {priceFace_, cellFace_}) each->setVisible(each == face);
+  showView();
+}
+
+void StallDialogWindow::onClosed() {
+  priceBox_->closeBoxKeyboard();
+  priceBox_->setText("");
+  cellPrice_->setString("");
+}
+
+}  // namespace GGAME

@@ -1,0 +1,31 @@
+// Somebody else's stall: goods are chosen and bought.
+#pragma once
+
+#include "model/trade/StallNotify.h"
+#include "ui/common/trade/StallCounter.h"
+
+namespace GGAME {
+
+class StallRemoteWindow : public StallCounter, public GMODEL::StallRemoteNotify {
+ public:
+  explicit StallRemoteWindow(const Look& look);
+  bool init() override;
+
+  void showDialog(const std::string& text) override;
+  void showConfirmDialog(const std::string& text, Act onOk, Act onCancel) override;
+  void addRemoteGoods(int cell, GCORE::StallGoods* goods) override { layOut(cell, goods); }
+  void deleteRemoteGoods(int cell) override { cells_.deleteGoods(cell); }
+  void onLookStall(const std::string& name, unsigned char extraCells) override;
+  void onEndLookStall() override;
+  void notifyChooseGoods(int cell) override;
+  void setChooseState(int cell, bool chosen) override { cells_.setChosen(cell, chosen); }
+  bool isChooseState(int cell) override { return cells_.isChosen(cell); }
+  void clearChooseState() override { cells_.clearChosen(); }
+
+ private:
+  void clickGood(int cell);
+
+  engine::Text* title_ = nullptr;
+};
+
+}  // namespace GGAME
