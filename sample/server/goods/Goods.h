@@ -23,6 +23,7 @@ struct Goods {
   /// From an entry as `json` writes it. What it leaves out is as in fresh goods.
   static Goods from(const engine::Json& entry);
 
+  bool operator==(const Goods&) const = default;
   explicit operator bool() const { return id != 0; }
   const GSET::GGoodsConfig& config() const;  // an empty row for an unknown id
   bool isEquipment() const { return config().type == 4; }

@@ -19,7 +19,7 @@ bool StallDialogWindow::init() {
   if (!build({.layout = "game/gameMenu/StallDialog.csb"})) return false;
   setName("stallDialog");
   placeAt({leftGap, engine::Director::visibleSize().height - topGap});
-  priceFace_ = addFace("panel/sellBg", [this] { model()->confirmPutStall(priceBox_->getText()); });
+  priceFace_ = addFace("panel/sellBg", [this] { model()->confirmPutStall(priceBox_->getString()); });
   goodsName_ = need<engine::Text>("panel/sellBg/textName");
   priceBox_ = form::addBox(need("panel/sellBg/panelInput"), look, priceInputMode, mostDigits);
   cellFace_ = addFace("panel/buyGridBg", [] { model()->confirmBuyGrid(); });
@@ -55,7 +55,7 @@ void StallDialogWindow::showFace(engine::Widget* face) {
 
 void StallDialogWindow::onClosed() {
   priceBox_->closeBoxKeyboard();
-  priceBox_->setText("");
+  priceBox_->setString("");
   cellPrice_->setString("");
 }
 

@@ -33,7 +33,7 @@ bool StallWindow::init() {
   if (!buildCounter("game/gameMenu/StallLayer.csb")) return false;
   setName("stall");
   nameBox_ = form::addBox(need("panel/inputPanel"), look, CE::GMyInputBox::ModeSingleLine, longestName);
-  onClick("panel/panelSure", [this] { model()->startTGStall(nameBox_->getText()); });
+  onClick("panel/panelSure", [this] { model()->startTGStall(nameBox_->getString()); });
   onClick("panel/panelQuit", [this] {
     model()->stopTGStall();
     closeView();
@@ -84,7 +84,7 @@ void StallWindow::showPriceDialog(const std::string& goodsName) {
 }
 
 void StallWindow::onStartStall(const std::string& name) {
-  nameBox_->setText(name);
+  nameBox_->setString(name);
   nameBox_->setEnable(false);
   closeView();
 }

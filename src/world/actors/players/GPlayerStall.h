@@ -29,10 +29,10 @@ class GPlayerStall : public GPlayer {
   void onMouseMove(engine::MouseEvent* event) override;
   void onMouseDown(engine::MouseEvent* event) override;
 
+  const std::string& getStallName() const { return stallName_; }
+
  protected:
   Outfit outfit() const override { return outfit_; }
-
-  const std::string& getStallName() const { return stallName_; }
 
  private:
   void lookAtGoods() const;

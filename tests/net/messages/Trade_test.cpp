@@ -1,0 +1,127 @@
+// Trade and stalls, between the server's messages and what the windows are told.
+#include "model/goods/BagModel.h"
+#include "model/trade/StallModel.h"
+#include "model/trade/StallRemoteModel.h"
+#include "model/trade/TradeModel.h"
+#include "net/Hearing.h"
+#include "support/game/ChatLines.h"
+#include "world/actors/hero/GPlayerHost.h"
+#include "world/actors/players/GPlayerRemoteMgr.h"
+
+namespace {
+
+namespace Ask = GNET::ExtRequestId;
+using testing::HasSubstr;
+using testing::IsEmpty;
+
+struct Dealing : Hearing, GMODEL::StallRemoteNotify {
+  Dealing() { remote.notify = this; }
+
+  void showDialog(const std::string& text) override { told = text; }
+  void showConfirmDialog(const std::string&, std::function<void()> onOk, std::function<void()>) override {
+    confirm = onOk;
+  }
+  void setChooseState(int, bool) override {}
+  bool isChooseState(int) override { return false; }
+  void clearChooseState() override {}
+  void addRemoteGoods(int, GCORE::StallGoods*) override {}
+  void deleteRemoteGoods(int) override {}
+  void onLookStall(const std::string&, unsigned char) override {}
+  void onEndLookStall() override {}
+  void notifyChooseGoods(int) override {}
+
+  void seesOfflineStall(int id) {
+    hear(extended(GNET::ExtNotifyId::RemoteTGStallInfoResp).u16(id).u8(0).s16(R"([{"pos":0,"id":10,"count":1,"gem":1},
+        {"pos":1,"id":14,"count":1,"gem":5}, {"pos":20,"id":14}, {"pos":-1,"id":14}])"));
+  }
+  void asksToBuy(int cell) {
+    remote.chooseGoods(cell);
+    remote.buy();
+    forgetSent();
+  }
+
+  GCORE::GPlayerHost& hero = *GCORE::GPlayerHost::getInstance();
+  GMODEL::TradeModel& trade = *GMODEL::models()->getTradeModel();
+  GMODEL::StallModel& stall = *GMODEL::models()->getStallModel();
+  GMODEL::StallRemoteModel& remote = *GMODEL::models()->getStallRemoteModel();
+  std::function<void()> confirm;
+  std::string told;
+};
+
+TEST_F(Dealing, ATradeBeginsOnlyFaceToFace) {
+  auto* partner = addPlayer(7, hero.getPosition().moved(2));
+  hero.setDirection(2);
+  forgetSent();
+  partner->setDirection(5);
+  trade.launchTrade(nullptr);
+  partner->setDirection(6);
+  trade.launchTrade(addPlayer(8, {25, 25}));
+  EXPECT_THAT(sent(), IsEmpty());
+  trade.launchTrade(nullptr);
+  EXPECT_EQ(lastSent(Ask::LaunchTrade)->readChar16(), 7);
+}
+
+TEST_F(Dealing, OnlyProperAmountsAreSent) {
+  hero.bag.setGoods(0, std::make_unique<GCORE::GGoods>(10, 1, ""));
+  stall.openPriceDialog(0);
+  forgetSent();
+  for (const char* typed : {"", "0", "12a", "2147483648"}) trade.putGold(typed);
+  for (const char* typed : {"", "0", "1500000001", "4294967297"}) stall.confirmPutStall(typed);
+  EXPECT_THAT(sent(), IsEmpty());
+  trade.putGold("500");
+  stall.confirmPutStall("1500000000");
+  hero.bag.setGoods(0, std::make_unique<GCORE::GGoods>(14, 1, ""));
+  stall.confirmPutStall("1");  // was meant for other goods
+  EXPECT_THAT(sent(), ElementsAre(Ask::TradeGoldAdd, Ask::TGStallAddGoods));
+}
+
+TEST_F(Dealing, APurchaseGoesToTheStallThatIsLookedAt) {
+  seesOfflineStall(3);
+  Message kept = extended(GNET::ExtNotifyId::StallGetInfoResp).u16(7).u8(0).u8(0).s8("Mine").u8(2).u16(0);
+  hear(kept.u16(1).u32(90).u32(0).s16(R"({"pos":9,"id":14,"count":1})"));
+  asksToBuy(1);
+  confirm();
+  ASSERT_THAT(sent(), ElementsAre(Ask::StallBuy));
+  const auto request = lastSent(Ask::StallBuy);
+  EXPECT_EQ(request->readChar16(), 7);
+  EXPECT_EQ(request->readChar8(), 1);
+}
+
+TEST_F(Dealing, NothingIsBoughtThatChangedUnderTheQuestion) {
+  const std::function<void()> changes[] = {[&] { remote.onDeleteByStallPos(1); }, [&] { seesOfflineStall(4); }};
+  for (const auto& change : changes) {
+    seesOfflineStall(3);
+    asksToBuy(1);
+    change();
+    confirm();
+    EXPECT_THAT(sent(), IsEmpty());
+  }
+}
+
+TEST_F(Dealing, ARefusalIsAboutTheGoodsThatWereAskedFor) {
+  seesOfflineStall(3);
+  asksToBuy(1);
+  confirm();
+  hear(extended(GNET::ExtNotifyId::TGStallBuyResp).u8(46));
+  EXPECT_THAT(told, HasSubstr("Gems for " + remote.getRemoteGoods(1)->dispname));
+  hear(extended(GNET::ExtNotifyId::TGStallBuyResp).u8(28));
+  EXPECT_TRUE(remote.getRemoteGoods(0));
+  EXPECT_FALSE(remote.getRemoteGoods(1));
+}
+
+TEST_F(Dealing, ThePartnersGoodsLastUntilTheTradeEnds) {
+  ChatLines chat;
+  const auto offered = [](int cell, int type, int id) {
+    return extended(GNET::ExtNotifyId::TradeRemoteGoodsChangedNotify).u8(cell).u8(type).u16(id).u16(1);
+  };
+  for (const Message& message : {offered(2, 3, 10), offered(2, 3, 14), offered(2, 0, 12), offered(10, 3, 12)})
+    hear(message);
+  hearCut(offered(2, 4, 1002).s16("").u32(5).s16(""));
+  EXPECT_EQ(trade.getRemoteGoods(2)->configId, 14);
+  hear(extended(GNET::ExtNotifyId::TradeAgreedNotify).u16(7).u8(0));
+  hear(extended(GNET::ExtNotifyId::TradeCanceledNotify));
+  EXPECT_FALSE(trade.getRemoteGoods(2) || trade.agreed);
+  EXPECT_THAT(chat.take(), ElementsAre("The other side agrees", "The trade was cancelled"));
+}
+
+}  // namespace

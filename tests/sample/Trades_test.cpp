@@ -1,0 +1,46 @@
+// Goods and gold are never made or lost by a trade.
+#include "sample/Rules.h"
+
+namespace sample {
+namespace {
+
+constexpr int moonSabre = 1002;
+
+struct Trading : Rules {
+  Trading() {
+    world.ask(giver, Message(ExtRequestId::LaunchTrade).u16(taker.id));
+    world.ask(giver, Message(ExtRequestId::MoveGoods).u8(Bag).u8(0).u8(Trade).u8(0));
+    world.ask(taker, Message(ExtRequestId::TradeGoldAdd).u32(100));
+    pass(50);
+    world.ask(taker, Message(ExtRequestId::AgreeTrade));
+  }
+  void expectNothingChanged() {
+    world.ask(giver, Message(ExtRequestId::AgreeTrade));
+    EXPECT_EQ(count(taker, ExtNotifyId::TradeCanceledNotify), 1);
+    EXPECT_EQ(giver.countOf(moonSabre), 1);
+    EXPECT_EQ(taker.countOf(moonSabre), 0);
+    EXPECT_EQ(taker.gold, takersGold);
+  }
+
+  Hero &giver = enters("沈青", {31, 19}), &taker = enters("兰", {32, 19});
+  const int64_t takersGold = taker.gold;
+};
+
+TEST_F(Trading, EndsWhenSeenGoodsAreTakenBack) {
+  world.ask(giver, Message(ExtRequestId::MoveGoods).u8(Trade).u8(0).u8(Bag).u8(0));
+  expectNothingChanged();
+}
+
+TEST_F(Trading, EndsWhenOneLeaves) {
+  world.leave(giver);
+  world.enter(giver);
+  expectNothingChanged();
+}
+
+TEST_F(Trading, NeedsRoomInTheBag) {
+  while (taker.give(Goods::fresh(1000))) continue;
+  expectNothingChanged();
+}
+
+}  // namespace
+}  // namespace sample
