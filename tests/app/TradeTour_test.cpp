@@ -29,9 +29,7 @@ struct TradeTour : testing::TestWithParam<const char*> {
     player.drags(named(from), named(to));
     player.lets(0.5f);
   }
-  void tapsFigure(GCORE::GCell cell) {
-    does(GASSIST::GMapTool::cellPos2worldPosWithScale(cell) + engine::Vec2{0, 30});
-  }
+  void tapsFigure(GCORE::GCell cell) { does(GASSIST::GMapTool::cellPos2worldPosWithScale(cell) + engine::Vec2{0, 30}); }
   void buys(int cell) {
     does(named("otherStall/panel" + std::to_string(cell + 1)));
     does(named("otherStall/panelBuy"));

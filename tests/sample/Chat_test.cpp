@@ -10,7 +10,7 @@ struct Talk : Rules {
     line.u16();
     return start + name + ": " + line.s16();
   }
-  Hero &near = enters(warrior, {35, 21}), &far = enters(mage, {15, 36});
+  Hero &near = enters(warrior, {34, 23}), &far = enters(mage, {15, 36});
 };
 
 TEST_F(Talk, ASayingIsHeardNearbyAndAShoutOnTheWholeMap) {

@@ -143,6 +143,7 @@ TEST(SampleServerThread, TellsWhoeverEntersWhatTheClientReads) {
       {136, "ss121188 444444 2 22222 22222 22 SSSSS SSSSS SSS 4111s111 11 11111 1111 222 1"},
       {138, "ss221"},
       {139, "222111 22222 22 41s2 1111 44s 1 111 1111 222"},
+      {152, "2s122"},
       {189, "22222"},
       {170, "222214 14s"},
       {191, "2sss22"},
@@ -158,7 +159,8 @@ TEST(SampleServerThread, TellsWhoeverEntersWhatTheClientReads) {
     std::erase(expected, ' ');
     const bool isWelcome = id == 254 && isMadeOf(message, "2S1");
     const bool isMerchants = id == 254 && isMadeOf(message, "21S");
-    EXPECT_TRUE(isWelcome || isMerchants || isMadeOf(message, expected)) << id;
+    const bool isOfflineStall = id == 254 && isMadeOf(message, "22ss22122211");
+    EXPECT_TRUE(isWelcome || isOfflineStall || isMerchants || isMadeOf(message, expected)) << id;
     heard.insert(id);
   }
   EXPECT_EQ(heard.size(), fields.size());

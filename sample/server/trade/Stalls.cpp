@@ -163,7 +163,8 @@ class Stalls : public Topic {
     if (stall.map) return hero.tell(answer.u8(stallIsOpen));
     if (hero.level < lowestLevel) return hero.tell(answer.u8(LevelTooLow));
     if (stall.isEmpty()) return hero.tell(answer.u8(stallEmpty));
-    if (hero.map->config.forbidStall || !hero.map->isSafe(hero.cell)) return hero.inform("Stalls belong in the market.");
+    if (hero.map->config.forbidStall || !hero.map->isSafe(hero.cell))
+      return hero.inform("Stalls belong in the market.");
     stall.name = fields.s8();
     stall.ownerName = hero.name;
     stall.sex = hero.sex;

@@ -111,6 +111,7 @@ TEST_F(Dealing, ARefusalIsAboutTheGoodsThatWereAskedFor) {
 
 TEST_F(Dealing, ThePartnersGoodsLastUntilTheTradeEnds) {
   ChatLines chat;
+  chat.take();
   const auto offered = [](int cell, int type, int id) {
     return extended(GNET::ExtNotifyId::TradeRemoteGoodsChangedNotify).u8(cell).u8(type).u16(id).u16(1);
   };

@@ -1,4 +1,5 @@
-// What the windows of the own stall and of another's share: twenty cells, their locks, and the label of the chosen goods.
+// What the windows of the own stall and of another's share: twenty cells, their locks, and the label of the chosen
+// goods.
 #pragma once
 
 #include "ui/common/WindowFrame.h"

@@ -24,8 +24,8 @@ TradeWindow::TradeWindow(const Look& look)
             {.container = GCORE::CarryTrade,
              .mayMove = [&look](int) { return !look.goodsByDrag; },  // a click puts goods down; none are taken back
              .onTap = [this](int cell) { clickGood(cell, true); }}}},
-      partner_{{look,
-                {.tipContainer = GMODEL::TipTradePartner, .onTap = [this](int cell) { clickGood(cell, false); }}}} {}
+      partner_{
+          {look, {.tipContainer = GMODEL::TipTradePartner, .onTap = [this](int cell) { clickGood(cell, false); }}}} {}
 
 bool TradeWindow::init() {
   if (!build({.layout = "game/gameMenu/tradeView.csb", .draggable = true})) return false;

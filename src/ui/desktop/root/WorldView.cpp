@@ -14,8 +14,8 @@
 #include "ui/desktop/shop/ShopViews.h"
 #include "ui/desktop/team/TeamView.h"
 #include "ui/desktop/tip/DesktopTips.h"
-#include "ui/desktop/voice/SpeechView.h"
 #include "ui/desktop/trade/TradeViews.h"
+#include "ui/desktop/voice/SpeechView.h"
 
 namespace GGAME {
 

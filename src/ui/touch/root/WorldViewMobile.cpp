@@ -17,8 +17,8 @@
 #include "ui/touch/shop/RechargeViews.h"
 #include "ui/touch/shop/ShopViewsMobile.h"
 #include "ui/touch/tip/TouchTips.h"
-#include "ui/touch/voice/SpeechViewMobile.h"
 #include "ui/touch/trade/TradeViewsMobile.h"
+#include "ui/touch/voice/SpeechViewMobile.h"
 
 namespace GGAME {
 
