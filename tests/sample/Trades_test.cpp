@@ -37,6 +37,14 @@ TEST_F(Trading, EndsWhenOneLeaves) {
   expectNothingChanged();
 }
 
+TEST_F(Trading, WhatStayedOnTheTableIsShownToItsOwnerInTheNextTrade) {
+  while (giver.give(Goods::fresh(1000))) continue;
+  world.ask(giver, Message(ExtRequestId::CancelTrade));
+  const auto before = count(giver, ExtNotifyId::AddorChangeGoods);
+  world.ask(taker, Message(ExtRequestId::LaunchTrade).u16(giver.id));
+  EXPECT_EQ(count(giver, ExtNotifyId::AddorChangeGoods), before + 1);
+}
+
 TEST_F(Trading, NeedsRoomInTheBag) {
   while (taker.give(Goods::fresh(1000))) continue;
   expectNothingChanged();

@@ -71,6 +71,13 @@ class Trades : public Topic {
     sides_[&hero] = {other};
     sides_[other] = {&hero};
     other->tell(Message(ExtNotifyId::LaunchTradeNotify).u16(hero.id));
+    for (Hero* one : {&hero, other}) showLeftovers(*one);
+  }
+
+  /// The owner's window forgot them when the last trade ended, but they are part of this one.
+  static void showLeftovers(Hero& hero) {
+    for (int slot = 0; slot < tableSlots; ++slot)
+      if (const Goods& goods = hero.goodsAt(Trade, slot)) hero.put(Trade, slot, goods);
   }
 
   void addGold(Hero& hero, Fields fields) {

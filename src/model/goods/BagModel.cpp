@@ -100,7 +100,6 @@ void BagModel::moveToStall(int cell) {
     models()->getStallModel()->openPriceDialog(cell);
   };
   if (!areSeveral(*goods)) return askPrice(0);
-  stallCount = 0;
   askCount(GSET::text(TextKey::stall_input_num_tip), CarryBag, cell, askPrice);
 }
 

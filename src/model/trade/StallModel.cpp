@@ -66,6 +66,7 @@ void StallModel::onBuyGridResp(unsigned char result, unsigned char count) {
 }
 
 void StallModel::setOpenedCells(int count) {
+  if (buyCount_ > 0) buyCount_ -= count - openedCells;  // an open offer still ends at the cell that it named
   openedCells = uint8_t(count);
   onOpenCellChanged();
 }

@@ -75,6 +75,25 @@ TEST_F(Dealing, OnlyProperAmountsAreSent) {
   EXPECT_THAT(sent(), ElementsAre(Ask::TradeGoldAdd, Ask::TGStallAddGoods));
 }
 
+TEST_F(Dealing, AnUnansweredCountLeavesThePartBeingPricedAlone) {
+  GMODEL::BagModel& bag = *GMODEL::models()->getBagModel();
+  for (int cell : {0, 1}) hero.bag.setGoods(cell, std::make_unique<GCORE::GGoods>(10, 5, ""));
+  ASSERT_TRUE(hero.bag.getGoods(1)->isStacking());
+  bag.stallCount = 3;
+  stall.openPriceDialog(0);
+  bag.moveToStall(1);
+  forgetSent();
+  stall.confirmPutStall("70");
+  EXPECT_THAT(sent(), ElementsAre(Ask::TGStallAddGoodsSplit));
+}
+
+TEST_F(Dealing, CellsAreBoughtNoFurtherThanWasOffered) {
+  stall.openBuyGridDialog(14);
+  stall.onBuyGridResp(0, 2);  // answers an earlier purchase
+  stall.confirmBuyGrid();
+  EXPECT_EQ(lastSent(GNET::ClientMsgId::BuyStallCell)->readChar8(), 5);
+}
+
 TEST_F(Dealing, APurchaseGoesToTheStallThatIsLookedAt) {
   seesOfflineStall(3);
   Message kept = extended(GNET::ExtNotifyId::StallGetInfoResp).u16(7).u8(0).u8(0).s8("Mine").u8(2).u16(0);

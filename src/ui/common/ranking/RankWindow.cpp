@@ -24,7 +24,8 @@ RankModel* model() { return GMODEL::models()->getRankModel(); }
 }  // namespace
 
 bool RankWindow::init() {
-  if (!build({.layout = "game/gameMenu/RankLayer.csb", .anchor = {0.5f, 0.5f}, .escape = false})) return false;
+  if (!build({.layout = "game/gameMenu/RankLayer.csb", .anchor = {0.5f, 0.5f}, .escape = false, .draggable = true}))
+    return false;
   setName("ranking");
   const std::string panel = "panel/", choice = "panel/humanRankMain", list = "panel/humanRank";
   choice_ = need(choice);

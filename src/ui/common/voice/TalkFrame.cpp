@@ -7,7 +7,7 @@ namespace GGAME {
 GMODEL::SpeechModel* TalkFrame::model() { return GMODEL::models()->getSpeechModel(); }
 
 bool TalkFrame::buildTalk(const std::string& layout, const std::string& name) {
-  if (!build({.layout = layout, .anchor = {0.5f, 0.5f}, .escape = false})) return false;
+  if (!build({.layout = layout, .anchor = {0.5f, 0.5f}, .escape = false, .draggable = true})) return false;
   setName(name);
   return true;
 }
