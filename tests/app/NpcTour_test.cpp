@@ -3,9 +3,12 @@
 
 #include "engine/io/files.h"
 #include "engine/io/platform.h"
+#include "model/ModelManager.h"
+#include "model/hud/PanelModel.h"
 #include "sample/server/World.h"
 #include "sample/server/npc/Npcs.h"
 #include "support/Player.h"
+#include "ui/common/npc/NpcFrame.h"
 #include "ui/common/npc/NpcWindow.h"
 #include "ui/common/root/GameRoot.h"
 #include "world/actors/fixed/GMapNPC.h"
@@ -93,6 +96,37 @@ TEST_P(NpcTour, GoodsAreBoughtSoldMendedAndWon) {
   player.taps(named("goods9"));
   if (byTouch()) player.taps(named("goods9"));
   player.waitsUntil([&] { return hero().countOf(200) == herbs + 1 && !player.sees("Draw"); }, 2);
+}
+
+TEST_P(NpcTour, NothingIsSoldOrMislaidUnawares) {
+  const sample::Goods helmet = hero().goodsAt(Bag, 1);
+  talksTo("Pedlar Lin");
+  chooses("I have something to sell.");
+  laysDown(1);
+  player.waitsFor("I would give you 200 gold.");
+  if (!byTouch()) {
+    GMODEL::models()->getPanelModel()->privateChat("Lin");
+    player.types("good day");
+    player.hits(engine::key::Enter);
+    player.lets(0.5f);
+    ASSERT_TRUE(hero().goodsAt(Platform, 0)) << "that Enter was the chat's";
+  }
+
+  GameRoot* root = GameRoot::running();
+  const auto pedlar = uint16_t(GCORE::GMapNPCMgr::getInstance()->findNPC("Pedlar Lin")->getID());
+  root->openNpcPage(GGAME::NpcSlot::Main, "", pedlar, R"({"info": {"id": "5"}})");
+  root->getNpcFrame()->closeDialog();
+  player.lets(0.5f);
+  ASSERT_EQ(hero().goodsAt(Bag, 1).id, helmet.id);
+  const auto from = named("bag/panel2");
+  byTouch() ? player.drags(from, named("plate1")) : (player.taps(from), player.taps(named("plate1")));
+  player.lets(0.5f);
+  EXPECT_FALSE(hero().goodsAt(Platform, 0)) << "the plate of the page before takes nothing";
+
+  root->closeNpcPage(GGAME::NpcSlot::Main);
+  hero().put(Platform, 0, helmet);
+  world().carry(hero(), {hero().map, {20, 21}});
+  player.waitsUntil([&] { return !hero().goodsAt(Platform, 0); }, 2);
 }
 
 TEST_P(NpcTour, TicksAreRememberedAndBadPagesDoNoHarm) {

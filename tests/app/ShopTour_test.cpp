@@ -6,11 +6,13 @@
 #include "model/ModelManager.h"
 #include "model/goods/BagModel.h"
 #include "model/goods/StoreModel.h"
-#include "model/shop/ConsignModel.h"
 #include "model/shop/PayModel.h"
 #include "sample/server/World.h"
+#include "sample/server/npc/Npcs.h"
 #include "support/Player.h"
 #include "ui/common/root/GameRoot.h"
+#include "world/actors/fixed/GMapNPC.h"
+#include "world/actors/fixed/GMapNPCMgr.h"
 
 namespace {
 
@@ -31,6 +33,17 @@ struct ShopTour : testing::TestWithParam<const char*> {
   void opens(WindowId id) {
     GGAME::GameRoot::running()->open(id);
     player.lets(0.2f);
+  }
+  void tellsKeeper(const std::string& wish) {
+    sample::World& world = player.server().world();
+    const auto cell = world.topic<sample::Npcs>().named("Keeper Mo")->cell;
+    world.carry(hero(), {hero().map, {cell.x, cell.y + 2}});
+    player.lets(0.5f);
+    auto* keeper = GCORE::GMapNPCMgr::getInstance()->findNPC("Keeper Mo");
+    ASSERT_TRUE(keeper);
+    keeper->performClick();
+    player.lets(0.5f);
+    player.taps(wish);
   }
   void fills(const std::string& field, const std::string& typed) {
     player.taps(named(field));
@@ -58,7 +71,7 @@ struct ShopTour : testing::TestWithParam<const char*> {
   }
 
   void consigns() {
-    models()->getConsignModel()->openConsign(true);
+    tellsKeeper("Show me the consignment.");
     player.taps(named("consignment/row1/check"));
     fills("payAcc", "purse7");
     fills("payName", "Qing");
@@ -69,7 +82,7 @@ struct ShopTour : testing::TestWithParam<const char*> {
     player.waitsFor("Widow Lan has taken your gems.");
     player.taps("All right");
     comesTo(300);
-    models()->getConsignModel()->openConsign(true);
+    tellsKeeper("Show me the consignment.");
     player.taps(named("imgRecord"));
     EXPECT_TRUE(player.sees(Player::Target("Qing").in("panelRecord")));
     player.taps(named("consignment/close"));
@@ -81,23 +94,26 @@ struct ShopTour : testing::TestWithParam<const char*> {
       if (method == "openUrl") page = argument;
       return std::string();
     });
-    models()->getPayModel()->openMainView(true);
-    player.taps(named("RechargeMainLayer/btn1"));
-    player.waitsFor("200,000 Gems");
-    player.photographs("recharge");
-    models()->getPayModel()->pay();
-    models()->getPayModel()->chargeBtnCilck(4);  // too late for the order that is on its way
+    tellsKeeper("I need more gems.");
+    if (byTouch()) {
+      player.taps(named("RechargeMainLayer/btn1"));
+      player.waitsFor("200,000 Gems");
+      player.photographs("recharge");
+      models()->getPayModel()->pay();
+      models()->getPayModel()->chargeBtnCilck(4);  // too late for the order that is on its way
+    }
     player.waitsInRealTimeUntil([&] { return !page.empty(); });
     engine::Platform::setHostHandler({});
     const auto answers = std::make_shared<int>();
     for (int load = 0; load < 2; ++load) engine::Http::send({.url = page}, [answers](auto&) { ++*answers; });
     player.waitsInRealTimeUntil([&] { return *answers == 2; });
+    if (!byTouch()) return;
     player.taps(named("PayLayer/close"));
     player.taps(named("RechargeMainLayer/close"));
   }
 
   void stores() {
-    opens(WindowId::Store);
+    tellsKeeper("Open my storage.");
     player.taps(named("panelPage4"));
     player.waitsFor("70,000");
     player.taps("Yes");
@@ -120,7 +136,7 @@ struct ShopTour : testing::TestWithParam<const char*> {
 TEST_P(ShopTour, GemsAreSpentAndBoughtAndGoodsAreStored) {
   buys();
   consigns();
-  byTouch() ? recharges() : void(hero().addGems(200'000));
+  recharges();
   comesTo(200'300);
   stores();
   EXPECT_TRUE(player.sees("130,300"));

@@ -11,6 +11,8 @@ namespace {
 using engine::Json;
 using GASSIST::StringTool;
 
+constexpr int openAmount = -1, usualAmount = 100;  // a real page would ask for the sum that an order leaves open
+
 const Topic::Entry<Recharge> entry;
 
 Json orderIn(const std::string& query) {
@@ -49,6 +51,7 @@ std::string Recharge::answer(const std::string& query) {
   Hero* hero = world.hero(order.value("RoleName", ""));
   int amount = 0;
   order.GetCompatible("TotalAmount", amount);
+  if (amount == openAmount) amount = usualAmount;
   if (!isSigned(order) || !hero || hero->account != order.value("Acc", "") || amount < 1)
     return R"({"Success":false,"ErrorCode":1,"Data":"","Msg":"Bad order"})";
   if (order.value("ClientType", "") == "0") return R"({"Success":true,"ErrorCode":0,"Data":"","Msg":""})";

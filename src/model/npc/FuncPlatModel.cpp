@@ -39,7 +39,8 @@ void FuncPlatModel::onPreClose() {
   int container = CarryBag, target = -1;
   for (int cell = 0; cell < host->function.getSize(); ++cell) {
     if (!getGoods(cell)) continue;
-    target = host->getCarry(container)->findNextEmptyPos(target);
+    const bool allFull = container == CarryReserve && target < 0;  // a new search would find cells given out already
+    if (!allFull) target = host->getCarry(container)->findNextEmptyPos(target);
     if (target < 0 && container == CarryBag) {
       container = CarryReserve;
       target = host->reserve.getFirstEmptyPos();

@@ -132,7 +132,7 @@ void GoodsCells::clearChosen() {
 // Input
 
 bool GoodsCells::mayMove(int cell) const {
-  return setup_.container != DropCode::none && (!setup_.mayMove || setup_.mayMove(cell));
+  return icon(cell) && setup_.container != DropCode::none && (!setup_.mayMove || setup_.mayMove(cell));
 }
 
 void GoodsCells::bindFinger(int cell, Widget* node) {

@@ -9,6 +9,7 @@
 #include "data/StringConfigMgr.h"
 #include "engine/io/platform.h"
 #include "engine/scene/director.h"
+#include "engine/scene/ime.h"
 #include "model/ModelManager.h"
 #include "model/goods/BagModel.h"
 #include "model/shop/ConsignModel.h"
@@ -49,6 +50,14 @@ constexpr int lastMapNpc = 9999, talkingDistance = 20, uncheckedInput = 100;
 GMODEL::FuncPlatModel* platform() { return models()->getFuncPlatModel(); }
 NpcFrame* dialogFrame() { return GameRoot::running() ? GameRoot::running()->getNpcFrame() : nullptr; }
 bool isTreasure(int pageId) { return pageId == BoxPage || pageId == DrawPage; }
+
+/// Then Enter ends that text: the chat's line, say.
+bool isTypingOutside(const NpcItems& page) {
+  const auto* editor = TextInput::attached();
+  const auto isEdited = [](const auto& box) { return box->isBoxKeyboard(); };
+  return editor && !editor->isAsleep() && std::ranges::none_of(page.inputs, isEdited) &&
+         std::ranges::none_of(page.dialogInputs, isEdited);
+}
 
 bool isWebAddress(const std::string& address) {
   return strncasecmp(address.c_str(), "http://", 7) == 0 || strncasecmp(address.c_str(), "https://", 8) == 0;
@@ -331,6 +340,7 @@ bool NpcWindow::onKey(int pressed) {
     return true;
   }
   if ((pressed != key::Enter && pressed != key::KpEnter) || items_.defaultEvent.empty()) return false;
+  if (isTypingOutside(items_)) return false;
   sendEvent(std::exchange(items_.defaultEvent, ""), "");
   return true;
 }
@@ -366,7 +376,10 @@ void NpcWindow::clearChooseState() {
 
 void NpcWindow::onHostMoveEnd(GCORE::GCell cell) {
   using GCORE::GCell;
-  if ((!isVisible() && !isDialog_) || npcId_ == 0 || npcId_ > lastMapNpc || cell == GCell::CellNull) return;
+  // Goods may have reached the platform after their page was closed.
+  const GCORE::GCarry& plate = GCORE::GPlayerHost::getInstance()->function;
+  const bool isInUse = isVisible() || isDialog_ || (isMain && plate.getFullSize() > 0);
+  if (!isInUse || npcId_ == 0 || npcId_ > lastMapNpc || cell == GCell::CellNull) return;
   const auto* npc = GCORE::GMapNPCMgr::getInstance()->findNPC(npcId_);
   if (!npc || npc->getPosition() == GCell::CellNull || cell.Distance(npc->getPosition()) >= talkingDistance)
     closeView();
