@@ -93,7 +93,7 @@ void TradeModel::onLaunchNotify(unsigned short playerId) {
   if (!partner) return;
   agreed = false;
   if (notify) notify->onTradeStart(host()->getName(), partner->getName());
-  addSystemLine(GSET::text(TextKey::along_with) + partner->getName() + GSET::text(TextKey::trade_start_tip),
+  addSystemLine(GSET::text(TextKey::along_with) + " " + partner->getName() + GSET::text(TextKey::trade_start_tip),
                 GGAME::MSG_TIP);
 }
 
