@@ -44,7 +44,7 @@ bool GSceneInit::init() {
   hub->sceneInit = this;
   const auto screen = engine::Director::visibleSize();
   hub->touchScale = fitInto(screen, 1280, 720);
-  hub->classicScale = fitInto(screen, 800, 600) * 1.4f;
+  hub->classicScale = GGameMgr::isMobile() ? fitInto(screen, 800, 600) * 1.4f : 1;
   UITools::setQuorinScale(hub->touchScale);
 
   GSET::StringConfigMgr::getInstance()->read();

@@ -353,13 +353,13 @@ int GNetWorkMgr::updateLogin(GNetMsg* event) {
       engine::log("recv login Fail\n");
       endRequest();
       state_ = ChannelIdle;
-      loginModel()->onLoginServerShut();
+      GMODEL::LoginListener::current()->onLoginServerShut();
       break;
     case NetClosed:
       engine::log("recv login Close\n");
       endRequest();
       state_ = ChannelIdle;
-      loginModel()->onLoginClose();
+      GMODEL::LoginListener::current()->onLoginClose();
       break;
   }
   return 0;
@@ -401,7 +401,7 @@ void GNetWorkMgr::onLoginMessage(GMsg* msg) {
     }
     case ServerMsgId::LoginException: {
       const int code = uint8_t(msg->readChar8());
-      if (msg->ok()) loginModel()->onLoginException(code);
+      if (msg->ok()) GMODEL::LoginListener::current()->onLoginException(code);
       break;
     }
     default:
@@ -420,7 +420,7 @@ void GNetWorkMgr::onLoginResult(GMsg* msg) {
   config_.gateways.clear();
   if (code) {
     endRequest();
-    loginModel()->onVerifyFail(code);
+    GMODEL::LoginListener::current()->onVerifyFail(code);
     return;
   }
   loginToken_ = token;
@@ -437,11 +437,11 @@ void GNetWorkMgr::onAccountResult(int id, GMsg* msg) {
   if (!msg->ok()) return;
   const bool registering = id == ServerMsgId::RegisterResult;
   engine::log("%s %s ret = %d \n", registering ? "Register" : "ChangePass", code ? "Error" : "Success", code);
-  auto* model = loginModel();
+  auto* listener = GMODEL::LoginListener::current();
   if (registering) {
-    code ? model->onRegisterFail(account, code, text) : model->onRegisterSuccess(account);
+    code ? listener->onRegisterFail(account, code, text) : listener->onRegisterSuccess(account);
   } else {
-    code ? model->onChangePassFail(account, code, text) : model->onChangePassSuccess(account);
+    code ? listener->onChangePassFail(account, code, text) : listener->onChangePassSuccess(account);
   }
   endRequest();
 }

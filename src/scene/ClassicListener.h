@@ -40,8 +40,6 @@ class ClassicListener : public Running<ClassicListener> {
   virtual ~ClassicListener() = default;
 
   // The account's heroes
-  virtual void onRoleCreated(Text /*name*/) {}
-  virtual void onRoleDeleted(Text /*name*/) {}
 
   // The session
   virtual void onPing(int /*milliseconds*/) {}

@@ -12,6 +12,11 @@ namespace GCORE {
 class GRole;
 }
 
+namespace GMODEL {
+class LoginListener;
+class RoleListener;
+}  // namespace GMODEL
+
 namespace GGAME {
 
 class GLayer_GameObj;
@@ -27,8 +32,8 @@ class GGameMgr : public Singleton<GGameMgr> {
   // The running scenes enter and leave themselves.
   GSceneInit* sceneInit = nullptr;
   GSceneGame* sceneGame = nullptr;
-  engine::Scene* sceneLogin = nullptr;  // both classic
-  engine::Scene* sceneRole = nullptr;
+  GMODEL::LoginListener* sceneLogin = nullptr;  // both classic
+  GMODEL::RoleListener* sceneRole = nullptr;
 
   // Roles under the player's attention. Dead ones are neither selected nor locked.
   void setHoverRole(GCORE::GRole* role);  // a living one is selected too

@@ -22,8 +22,6 @@ struct ClassicPanels : testing::Test, GGAME::ClassicListener, GGAME::UIRoot {
     UIRoot::setInstance(this);
   }
   void onPing(int) override { told.push_back("ping"); }
-  void onRoleCreated(Text name) override { told.push_back("created " + name); }
-  void onRoleDeleted(Text name) override { told.push_back("deleted " + name); }
   void onFriendAdded(const FriendItem& item) override { told.push_back(item.name + " " + std::to_string(item.level)); }
   void onFriendDeleted(const FriendItem& item) override { told.push_back("no more " + item.name); }
   bool isFriend(Text name) override { return name == "Lan"; }
@@ -52,12 +50,10 @@ constexpr uint8_t done = 0, refused = 11;
 
 }  // namespace
 
-TEST_F(ClassicPanels, HearOfHeroesThatWereReallyCreatedOrDeleted) {
-  for (const int result : {refused, done}) {
-    requests.onCreateRoleResp(result, lan, 1, 1);
-    requests.onDeleteRoleResp(result, lan);
-  }
-  EXPECT_THAT(told, ElementsAre("ping", "ping", "created Lan", "ping", "deleted Lan", "ping"));
+TEST_F(ClassicPanels, HearOfThePingWithEachAnswer) {
+  requests.onCreateRoleResp(done, lan, 1, 1);
+  requests.onDeleteRoleResp(refused, lan);
+  EXPECT_THAT(told, ElementsAre("ping", "ping"));
 }
 
 TEST_F(ClassicPanels, HearOfFriendsAndAreAskedBeforeOneIsAdded) {

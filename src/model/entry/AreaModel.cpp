@@ -46,6 +46,16 @@ void AreaModel::submitArea() {
   notify->closeView();
 }
 
+void AreaModel::takeRememberedArea() {
+  std::string section, area, displayName, address;
+  GCORE::GUserLocalMgr::getInstance()->getSection(section, area, displayName);
+  const auto* list = GSET::ServerConfigMgr::getInstance();
+  const int groupIndex = list->getSectionIndex(section);
+  const int areaIndex = list->getAreaIndex(groupIndex, displayName.empty() ? area : displayName);
+  if (list->findLoginServer(groupIndex, areaIndex, address, section, areaId, areaName, gameId, serverId, rechargeRatio))
+    GNET::GNetWorkMgr::getInstance()->addLoginServer(address);
+}
+
 int AreaModel::getRechargeRatio() const {
   constexpr int usual = 2000;
   int ratio = 0;

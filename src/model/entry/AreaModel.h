@@ -16,6 +16,7 @@ class AreaModel {
   void loadArea();                     // fills the view, with the choice of the last time marked
   void selectSection(int groupIndex);  // shows the areas of another group
   void submitArea();                   // takes what the player marked
+  void takeRememberedArea();           // without a view; the first, if none is remembered
   const std::string& getChooseAreaName() const { return areaName; }
   int getRechargeRatio() const;
 };

@@ -4,11 +4,10 @@
 #include <utility>
 
 #include "base/JniUtil.h"
-#include "base/StringTool.h"
 #include "data/StringConfigMgr.h"
 #include "engine/base/log.h"
-#include "engine/io/digest.h"
 #include "model/ModelManager.h"
+#include "model/entry/AccountRules.h"
 #include "model/entry/AreaModel.h"
 #include "model/entry/ChangePassInterface.h"
 #include "model/entry/LoginInterface.h"
@@ -23,7 +22,6 @@ namespace {
 
 constexpr float secondsBetweenLogins = 3;  // and between equal requests without an answer
 constexpr float longestAnswer = 15;        // seconds from the request: longer than connecting may take
-constexpr size_t shortestEntry = 4;        // of a new account or password
 
 /// What a server's answer code means to the player.
 struct CodeText {
@@ -48,8 +46,7 @@ std::string textOfCode(CodeTexts texts, int code, const char* otherKey) {
 
 std::string areaId() { return ModelManager::getInstance()->getAreaModel()->areaId; }
 
-/// Servers know passwords by their digests only.
-std::string digest(const std::string& password) { return engine::md5Hex(password.data(), password.size()); }
+using AccountRules::digest;
 
 auto* network() { return GNET::GNetWorkMgr::getInstance(); }
 
@@ -87,8 +84,7 @@ void LoginModel::startWaiting() {
 bool LoginModel::isDoubleTap() const { return requestPending && sinceRequest_ < secondsBetweenLogins; }
 
 bool LoginModel::login(Credentials entered, bool mobile) {
-  if (entered.account.empty()) return refuse("err_account_empty_tip");
-  if (entered.password.empty()) return refuse("err_password_tip");
+  if (const char* fault = AccountRules::faultOfLogin(entered.account, entered.password)) return refuse(fault);
   sent_ = std::move(entered);
   mobileLogin_ = mobile;
   sinceLogin_ = 0;
@@ -108,23 +104,12 @@ bool LoginModel::checkMobileLogin() {
   return login({mobileForms->getMobileLoginAccount(), mobileForms->getMobileLoginPassword()}, true);
 }
 
-bool LoginModel::acceptAccount(const std::string& account) {
-  if (account.size() < shortestEntry) return refuse("err_reg_account_empty_tip");
-  return GASSIST::StringTool::isCharOrDigital(account) || refuse("err_reg_account_format_tip");
-}
-
-bool LoginModel::acceptPassword(const std::string& password) {
-  if (password.size() < shortestEntry) return refuse("err_reg_password_empty_tip");
-  return GASSIST::StringTool::isCharOrDigital(password) || refuse("err_reg_password_format_tip");
-}
-
 bool LoginModel::chekcRegister() {
   if (!registerForm || isDoubleTap()) return false;
   const std::string account = registerForm->getRegAccount();
   const std::string password = registerForm->getRegPassword();
   const std::string repeated = registerForm->getRegPasswordRepeat();
-  if (!acceptAccount(account) || !acceptPassword(password) || !acceptPassword(repeated)) return false;
-  if (repeated != password) return refuse("err_reg_password_different_tip");
+  if (const char* fault = AccountRules::faultOfNewAccount(account, password, repeated)) return refuse(fault);
   startWaiting();
   network()->openRegister(account, digest(password), areaId());
   return true;
@@ -135,8 +120,8 @@ bool LoginModel::checkChangePass() {
   const std::string account = changePassForm->getCPAccount();
   const std::string current = changePassForm->getCPPassOrigin();
   const std::string password = changePassForm->getCPPass();
-  if (!acceptAccount(account) || !acceptPassword(current) || !acceptPassword(password)) return false;
-  if (changePassForm->getCPPassRepeat() != password) return refuse("err_reg_password_different_tip");
+  const std::string repeated = changePassForm->getCPPassRepeat();
+  if (const char* fault = AccountRules::faultOfNewPassword(account, current, password, repeated)) return refuse(fault);
   startWaiting();
   network()->openChangePassword(account, digest(current), digest(password));
   return true;
@@ -145,8 +130,7 @@ bool LoginModel::checkChangePass() {
 bool LoginModel::requestWithCode(const std::string& account, const std::string& password, const std::string& code,
                                  Open open) {
   if (isDoubleTap()) return false;
-  if (account.empty()) return refuse("err_account_empty_tip");
-  if (password.empty()) return refuse("err_password_tip");
+  if (const char* fault = AccountRules::faultOfLogin(account, password)) return refuse(fault);
   if (code.empty()) return refuse("code_empty");
   startWaiting();
   (network()->*open)(account, digest(password), code);
@@ -233,6 +217,8 @@ void LoginModel::onLoginClose() {
   if (waited) showDialog(GSET::text("err_login_time_mobile_tip"));
 }
 
-void LoginModel::onLoginException(int code) { showDialog(textOfCode(loginExceptions, code, "err_login_many")); }
+std::string LoginModel::textOfException(int code) { return textOfCode(loginExceptions, code, "err_login_many"); }
+
+void LoginModel::onLoginException(int code) { showDialog(textOfException(code)); }
 
 }  // namespace GMODEL

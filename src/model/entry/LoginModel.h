@@ -3,6 +3,8 @@
 
 #include <string>
 
+#include "model/entry/LoginListener.h"
+
 namespace GNET {
 class GNetWorkMgr;
 }
@@ -15,7 +17,7 @@ class LoginNotify;
 class MobileInterface;
 class RegisterInterface;
 
-class LoginModel {
+class LoginModel final : public LoginListener {
  public:
   // The login view sets these; it outlives the model's use of them.
   LoginInterface* loginForm = nullptr;
@@ -38,17 +40,18 @@ class LoginModel {
   bool checkMobileChangePassCode();
   void showDialog(const std::string& text);
   void update(float dt);
+  static std::string textOfException(int code);
 
   // From the network
-  void onRegisterFail(const std::string& account, int code, const std::string& message);
-  void onRegisterSuccess(const std::string& account);
-  void onChangePassFail(const std::string& account, int code, const std::string& message);
-  void onChangePassSuccess(const std::string& account);
-  void onVerifyFail(int code);
-  void onVerifySuccess();
-  void onLoginServerShut();
-  void onLoginClose();
-  void onLoginException(int code);
+  void onRegisterFail(const std::string& account, int code, const std::string& message) override;
+  void onRegisterSuccess(const std::string& account) override;
+  void onChangePassFail(const std::string& account, int code, const std::string& message) override;
+  void onChangePassSuccess(const std::string& account) override;
+  void onVerifyFail(int code) override;
+  void onVerifySuccess() override;
+  void onLoginServerShut() override;
+  void onLoginClose() override;
+  void onLoginException(int code) override;
 
  private:
   struct Credentials {
@@ -57,8 +60,6 @@ class LoginModel {
 
   bool login(Credentials entered, bool mobile);
   bool refuse(const char* textKey);  // shows why, answers false
-  bool acceptAccount(const std::string& account);
-  bool acceptPassword(const std::string& password);
   using Open = void (GNET::GNetWorkMgr::*)(const std::string& account, const std::string& password,
                                            const std::string& code);
   bool requestWithCode(const std::string& account, const std::string& password, const std::string& code, Open open);

@@ -4,6 +4,7 @@
 #include "data/StringConfigMgr.h"
 #include "engine/base/log.h"
 #include "engine/scene/director.h"
+#include "model/entry/RoleListener.h"
 #include "model/entry/RoleNotify.h"
 #include "net/GNetReqeustMgr.h"
 #include "net/GNetWorkMgr.h"
@@ -22,13 +23,15 @@ constexpr int nameExists = 11, roleBanned = 6;  // answers
 
 auto& account() { return *GASSIST::GChoiceRoleMgr::getInstance(); }
 auto* requests() { return GNET::GNetReqeustMgr::getInstance(); }
+RoleListener* classicScene() { return GGAME::GGameMgr::getInstance()->sceneRole; }
 
 std::string about(const std::string& role, const char* textKey) { return role + " " + GSET::text(textKey); }
 
 }  // namespace
 
 void RoleModel::tell(const std::string& text) {
-  if (notify) notify->showTipsDialog(text);
+  if (notify) return notify->showTipsDialog(text);
+  if (auto* scene = classicScene()) scene->showDialog(text);
 }
 
 void RoleModel::showRoles(int selected) {
@@ -165,7 +168,8 @@ void RoleModel::onLoginError(int code) {
 }
 
 void RoleModel::showConfirmDialog(const std::string& text, std::function<void()> onClose) {
-  if (notify) notify->showTipsDialog(text, std::move(onClose));
+  if (notify) return notify->showTipsDialog(text, std::move(onClose));
+  if (auto* scene = classicScene()) scene->showDialog(text, std::move(onClose));
 }
 
 /// Nobody reconnects here, and without the gateway no button does anything: only a new login helps.
@@ -188,7 +192,8 @@ void RoleModel::update(float dt) {
   GRES::GResMgr::getInstance()->update(dt);
   auto* network = GNET::GNetWorkMgr::getInstance();
   network->update(dt);
-  if (notify && !lost_ && !network->isOnline() && !GGAME::GGameMgr::getInstance()->rejected) leaveLostConnection();
+  const bool isShown = notify || classicScene();
+  if (isShown && !lost_ && !network->isOnline() && !GGAME::GGameMgr::getInstance()->rejected) leaveLostConnection();
   if (!lost_) endLostRequest(dt);
   if (retry_.update(dt)) {
     retry_.killTimer();

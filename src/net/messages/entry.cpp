@@ -1,7 +1,8 @@
 // Entering and leaving the game.
 #include "engine/scene/director.h"
 #include "model/chat/SpeechModel.h"
-#include "model/entry/LoginModel.h"
+#include "model/entry/LoginListener.h"
+#include "model/entry/RoleListener.h"
 #include "model/entry/RoleModel.h"
 #include "model/hud/PanelModel.h"
 #include "net/GNetReqeustMgr.h"
@@ -83,7 +84,7 @@ void GNetReqeustMgr::onCreateRoleResp(int result, const std::string& name, unsig
   auto* model = roleModel();
   if (result == 0) {
     GChoiceRoleMgr::getInstance()->roleAdd(name, 1, occupation, sex, "", "", "");
-    classic()->onRoleCreated(name);
+    if (auto* scene = GGameMgr::getInstance()->sceneRole) scene->updateRoleChangeCreate(name);
     model->onRoleCreated(name);
   }
   model->roleCreateResp(result);
@@ -96,7 +97,7 @@ void GNetReqeustMgr::onDeleteRoleResp(int result, const std::string& name) {
   auto* model = roleModel();
   if (result == 0) {
     GChoiceRoleMgr::getInstance()->roleDelete(name);
-    classic()->onRoleDeleted(name);
+    if (auto* scene = GGameMgr::getInstance()->sceneRole) scene->updateRoleChangeDelete(name);
     model->onRoleDeleted(name);
   }
   model->roleDeleteResp(result);
@@ -119,14 +120,14 @@ void GNetReqeustMgr::onDeleteRoleRealResp(int result, const std::string& name) {
 
 int GNetWorkMgr::DoGameMessage_LoginVerifycode(GMsg* msg) {
   if (const int result = read<u8>(msg)) {
-    state_ == ChannelReconnect ? onReconnectRefused() : models()->getLoginModel()->onVerifyFail(result);
+    state_ == ChannelReconnect ? onReconnectRefused() : GMODEL::LoginListener::current()->onVerifyFail(result);
     engine::log("verficode Error\n");
     return 0;
   }
   engine::log("verficode success \n");
   GChoiceRoleMgr::getInstance()->Reset(msg);
   roleModel()->onRoleListReplaced();
-  models()->getLoginModel()->onVerifySuccess();
+  GMODEL::LoginListener::current()->onVerifySuccess();
   return 1;
 }
 
@@ -169,13 +170,11 @@ void GNetWorkMgr::onEnterGameRefused(int result) {
   if (isGameSceneRunning()) {
     if (result != serverBusy && state_ == ChannelReconnect) onReconnectRefused();
     if (result == serverBusy && hub->sceneGame) hub->sceneGame->onLoginBusy();
-  } else if (!hub->sceneRole) {
-    if (result == serverBusy) {
-      roleModel()->onLoginBusy();
-    } else {
-      roleModel()->onLoginError(result);
-      engine::log("enter game  error %d \n", result);
-    }
+  } else if (result == serverBusy) {
+    hub->sceneRole ? hub->sceneRole->onLoginBusy() : roleModel()->onLoginBusy();
+  } else {
+    roleModel()->onLoginError(result);
+    engine::log("enter game  error %d \n", result);
   }
 }
 

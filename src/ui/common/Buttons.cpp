@@ -1,35 +1,9 @@
 #include "ui/common/Buttons.h"
 
-#include "base/GTime.h"
 #include "widget/UITools.h"
+#include "widget/button/DoubleTap.h"
 
 namespace GGAME {
-namespace {
-
-constexpr int64_t doubleTapTime = 300;  // ms
-constexpr float doubleTapWidth = 20;
-
-enum class Repeats { Yes, No };  // may the same button act for both taps?
-
-/// The second tap of a double tap is meant for the button that the first one hit, not for what has appeared there.
-UITools::Callback deliberately(Act act, Repeats repeats = Repeats::Yes) {
-  return [act = std::move(act), repeats](engine::Widget* button) {
-    static struct {
-      const engine::Widget* button;
-      int64_t time;
-      engine::Vec2 place;
-    } last{};
-    const int64_t now = GBASE::GTime::getCurrentTick();
-    const engine::Vec2 place = button->touchPosition();
-    const bool isSoon = now >= last.time && now - last.time < doubleTapTime;  // the clock may be set back
-    const bool isSecond = isSoon && place.distance(last.place) < doubleTapWidth;
-    if (isSecond && (button != last.button || repeats == Repeats::No)) return;
-    last = {button, now, place};
-    act();
-  };
-}
-
-}  // namespace
 
 void bindButton(engine::Widget* button, Act act) {
   if (!button) return;

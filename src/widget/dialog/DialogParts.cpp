@@ -3,6 +3,7 @@
 #include "base/StringTool.h"
 #include "base/TextKeys.h"
 #include "engine/scene/director.h"
+#include "widget/button/DoubleTap.h"
 
 using namespace engine;
 
@@ -16,7 +17,6 @@ void centre(Node* dialog) {
 
 Label* addText(Node* dialog, float fromTop, float width, int lines) {
   auto label = Label::create("", fontPath, 12);
-  label->setBreakAnywhere(true);
   label->setAnchorPoint({0, 1});
   label->setPosition(40, dialog->getContentSize().height - fromTop);
   dialog->addChild(label);
@@ -28,7 +28,7 @@ Label* addText(Node* dialog, float fromTop, float width, int lines) {
 Button* addButton(Node* dialog, Str name, std::function<void()> click) {
   const std::string picture = "ui/game_main/widget/btn_" + name;
   auto button = Button::create(picture + "_normal.png", picture + "_pressed.png");
-  button->setClickListener([click = std::move(click)](Widget*) { click(); });
+  button->setClickListener(deliberately(std::move(click), Repeats::No));
   dialog->addChild(button);
   return button;
 }

@@ -11,7 +11,7 @@ inline constexpr const char* background = "ui/game_main/dialog/common_dialog_bg.
 void centre(engine::Node* dialog);  // on the screen
 /// Text from the upper left on, that is given lines of this width.
 engine::Label* addText(engine::Node* dialog, float fromTop, float width, int lines);
-/// The button "confirm" or "cancel".
+/// The button "confirm" or "cancel". It acts once for a double tap, even if the next dialog is there at once.
 engine::Button* addButton(engine::Node* dialog, engine::Str name, std::function<void()> click);
 inline bool isEnter(int key) { return key == engine::key::Enter || key == engine::key::KpEnter; }
 

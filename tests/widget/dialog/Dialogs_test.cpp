@@ -1,3 +1,4 @@
+#include "engine/base/clock.h"
 #include "support/Stage.h"
 #include "support/TempPictures.h"
 #include "widget/UIRoot.h"
@@ -20,8 +21,12 @@ struct Dialogs : Stage, GGAME::UIRoot {
     }
     add("below", {0, 0, 1280, 720});
     UIRoot::setInstance(this);
+    Clock::hold(Clock::now());
   }
-  ~Dialogs() override { GGAME::GGameMgr::mobile = true; }
+  ~Dialogs() override {
+    GGAME::GGameMgr::mobile = true;
+    Clock::release();
+  }
   void appendDialog(Node* dialog) override {
     scene()->removeChildByTag(7000);
     scene()->addChild(dialog, 10, 7000);
@@ -29,7 +34,8 @@ struct Dialogs : Stage, GGAME::UIRoot {
   void appendInputDialog(Node* dialog) override { appendDialog(dialog); }
 
   Node* shown() { return scene()->childByTag(7000); }
-  std::string heardOfButton(int index) {
+  std::string heardOfButton(int index, int pause = 400) {
+    Clock::advance(pause);
     std::vector<Button*> buttons;
     for (auto& child : shown()->children()) {
       if (auto* button = dynamic_cast<Button*>(child.get())) buttons.push_back(button);
@@ -59,6 +65,7 @@ TEST_F(Dialogs, MayAskTheNextQuestionWhenOneIsAnswered) {
   EXPECT_EQ(heardOfTap({5, 5}), "") << "nothing below hears of touches";
   EXPECT_EQ(heardOfButton(0), "first yes ");
   ASSERT_TRUE(shown());
+  EXPECT_EQ(heardOfButton(0, 100), "") << "a double tap answers one question";
   EXPECT_EQ(heardOfButton(0), "second yes ");
   EXPECT_EQ(shown(), nullptr);
   ask("third");
