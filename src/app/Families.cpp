@@ -1,8 +1,8 @@
 #include "app/Families.h"
 
-#include <optional>
-
 #include "scene/Family.h"
+#include "ui/classic/root/GLayer_GameUI.h"
+#include "ui/classic/root/GLayer_GameUIMobile.h"
 #include "ui/desktop/entry/Scenes.h"
 #include "ui/desktop/root/WorldView.h"
 #include "ui/touch/entry/Scenes.h"
@@ -18,7 +18,7 @@ static std::vector<std::string> loginPictures(const Look& look) {
 std::string chooseFamily(const std::string& word) {
   const struct {
     const char* word;
-    std::optional<Family> family;  // none while it isn't built
+    Family family;
   } families[] = {
       {"touch", Family{.mobile = true,
                        .createLoginScene = MainSceneMobile::create,
@@ -30,16 +30,23 @@ std::string chooseFamily(const std::string& word) {
                          .createRoleScene = RoleScene::create,
                          .createRoot = WorldView::create,
                          .firstPictures = loginPictures(desktopLook)}},
-      {"classic"},
-      {"classic-touch"},
+      {"classic", Family{.mobile = false,
+                         .createLoginScene = MainScene::create,
+                         .createRoleScene = RoleScene::create,
+                         .createRoot = GLayer_GameUI::create,
+                         .firstPictures = loginPictures(desktopLook)}},
+      {"classic-touch", Family{.mobile = true,
+                               .createLoginScene = MainSceneMobile::create,
+                               .createRoleScene = RoleSceneMobile::create,
+                               .createRoot = GLayer_GameUIMobile::create,
+                               .firstPictures = loginPictures(touchLook)}},
   };
 
   const std::string wanted = word.empty() ? families[0].word : word;
   std::string known;
   for (auto& [name, family] : families) {
     if (name == wanted) {
-      if (!family) return "The interface \"" + wanted + "\" isn't built yet.";
-      Family::choose(*family);
+      Family::choose(family);
       return "";
     }
     known += (known.empty() ? "" : ", ") + std::string(name);

@@ -18,10 +18,6 @@ TEST(Families, TouchIsPlayedUnlessAnotherIsNamed) {
   }
 }
 
-TEST(Families, OneThatIsNotBuiltIsRefused) {
-  EXPECT_EQ(chooseFamily("classic"), "The interface \"classic\" isn't built yet.");
-}
-
 TEST(Families, AWordThatIsNoneEndsTheProgramBeforeItsWindowOpens) {
   const TempFolder device;
   device.write("settings.json", R"({"interface": "round"})");

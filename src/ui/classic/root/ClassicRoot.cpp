@@ -1,0 +1,102 @@
+#include "ui/classic/root/ClassicRoot.h"
+
+#include "base/Pending.h"
+#include "base/TextKeys.h"
+#include "data/StringConfigMgr.h"
+#include "ui/classic/Pieces.h"
+#include "ui/classic/overlay/GLayer_GameActive.h"
+#include "ui/classic/overlay/GLayer_GameDead.h"
+#include "widget/picture/GCircularLoading.h"
+
+using namespace engine;
+
+namespace GGAME {
+namespace {
+
+enum Tag { PingTag = 1000, PositionTag = 2000, DialogTag = 7000, InputDialogTag = 8000 };
+enum Depth { PingDepth = 1, PositionDepth = 2, DeathDepth = 50, LoadingDepth = 2000 };
+
+void addReadout(Node* root, Tag tag, float fromTop, Depth depth) {
+  const auto label = Label::create("", "fonts/arial.ttf", 20);
+  label->setTextColor(color::black);
+  label->setTag(tag);
+  pieces::put(root, label, {{5, root->getContentSize().height - fromTop}, {0, 1}, depth});
+}
+
+void showReadout(Node* root, Tag tag, const std::string& text) {
+  static_cast<Label*>(root->childByTag(tag))->setString(text);
+}
+
+}  // namespace
+
+bool ClassicRoot::init() {
+  if (!Layer::init()) return false;
+  UIRoot::setInstance(this);
+  ClassicListener::setInstance(this);
+  addReadout(this, PingTag, 5, PingDepth);
+  addReadout(this, PositionTag, 25, PositionDepth);
+  death_ = pieces::put(this, engine::create<GLayer_GameDead>(), {.z = DeathDepth});
+  death_->setVisible(false);
+  const Size size = getContentSize();
+  loading_ =
+      pieces::put(this, GCircularLoading::create(), {{size.width / 2, size.height / 2}, pieces::middle, LoadingDepth});
+  setLoading(false);
+  return true;
+}
+
+void ClassicRoot::onPingCallback(int milliseconds) {
+  showReadout(this, PingTag, "Ping: " + std::to_string(milliseconds));
+}
+
+void ClassicRoot::onPositionCallback(int x, int y) {
+  showReadout(this, PositionTag, std::to_string(x) + ". " + std::to_string(y));
+}
+
+void ClassicRoot::onShortcut(Shortcut /*shortcut*/) { PENDING(); }
+
+// Dialogs
+
+void ClassicRoot::appendDialog(Node* dialog) { fillSlot(DialogTag, dialog); }
+
+void ClassicRoot::appendInputDialog(Node* dialog) { fillSlot(InputDialogTag, dialog); }
+
+void ClassicRoot::fillSlot(int tag, Node* dialog) {
+  if (!dialog || dialog->parent() == dialogs_) return;
+  dialogs_->removeChildByTag(tag);
+  dialog->setTag(tag);
+  dialogs_->addChild(dialog);
+}
+
+void ClassicRoot::openSureDialog(const std::string& text, const std::function<void()>& onOk) {
+  pieces::tell(text, onOk);
+}
+
+// What covers the screen
+
+/// Just beneath the dialogs, which may have to say that the server is gone.
+void ClassicRoot::showAdvert(const std::string& text) {
+  removeAdvert();
+  advert_ =
+      pieces::put(dialogs_->parent(), engine::create<GLayer_GameActive>(text), {.z = dialogs_->localZOrder() - 1});
+}
+
+void ClassicRoot::removeAdvert() {
+  if (Node* shown = advert_.get()) shown->removeFromParent();
+}
+
+/// Whoever says no, or whose question another has pushed aside, is asked again by a tap on the dark world.
+void ClassicRoot::showDeath(const std::function<void()>& onRevive) {
+  death_->onTap = [this, onRevive] {
+    pieces::ask(GSET::text(TextKey::reborn_tip), onRevive);
+    reviveQuestion_ = dialogs_->childByTag(DialogTag);
+  };
+  death_->setVisible(true);
+  death_->onTap();
+}
+
+void ClassicRoot::hideDeath() {
+  death_->setVisible(false);
+  if (Node* shown = reviveQuestion_.get()) shown->removeFromParent();
+}
+
+}  // namespace GGAME

@@ -1,0 +1,192 @@
+// What both classic roots are: the way to every panel, and who tells the panels what happens in the game.
+#pragma once
+
+#include "scene/ClassicListener.h"
+#include "ui/classic/root/PanelHost.h"
+#include "widget/UIRoot.h"
+
+namespace GGAME {
+
+class BagBase;
+class ContrastMenu;
+class FriendBase;
+class GDlgGM;
+class GLayerSettingMenu;
+class GLayer_GameDead;
+class GLayer_GameUI;
+class GLayer_GameUIMobile;
+class GRankBase;
+class GShopBase;
+class GuildBase;
+class MiniMap;
+class NPCDialog;
+class PropertyBase;
+class StallBase;
+class StallTariffBase;
+class TeamMessage;
+class TradeBase;
+class ZodiacBase;
+
+/// What concerns one topic stands in topics/. A getter makes its panel, hidden, when there is none yet.
+class ClassicRoot : public engine::Layer, public UIRoot, public ClassicListener {
+ public:
+  static ClassicRoot* running() { return dynamic_cast<ClassicRoot*>(UIRoot::getInstance()); }  // or null
+
+  virtual GLayer_GameUI* desktop() { return nullptr; }
+  virtual GLayer_GameUIMobile* touch() { return nullptr; }
+  Node* existing(Panel id) const { return host_->existing(id); }
+
+  void onPingCallback(int milliseconds);
+  void onPositionCallback(int x, int y);
+  void onPing(int milliseconds) override { onPingCallback(milliseconds); }
+  void onPosition(int x, int y) override { onPositionCallback(x, y); }
+  void onShortcut(Shortcut shortcut) override;
+
+  // Dialogs, and what covers the screen
+  void appendDialog(Node* dialog) override;
+  void appendInputDialog(Node* dialog) override;
+  void openSureDialog(const std::string& text, const std::function<void()>& onOk = {}) override;
+  void setLoading(bool shown) override { loading_->setVisible(shown); }
+  void showAdvert(const std::string& text) override;
+  void removeAdvert() override;
+  void showDeath(const std::function<void()>& onRevive) override;
+  void hideDeath() override;
+
+  // Goods
+  BagBase* getBag();
+  ContrastMenu* contrastMenu = nullptr;
+  void onCarryChanged(int container) override;
+  void onBagGoodsDeleted(int cell) override;
+  void onMoneyChanged() override;
+  void sortBag() override;
+
+  // The character
+  PropertyBase* getProperty();
+  PropertyBase* getRemoteProperty();
+  ZodiacBase* getZodiac();
+  ZodiacBase* getRemoteZodiac();
+  void onLookEquip(uint16_t playerId, Text name, Text title, Text equipment) override;
+  void onAttributesChanged() override;
+  void onSkillsChanged() override;
+  void onSkillInfo(uint16_t skill) override;
+
+  // NPCs
+  NPCDialog* getNPCDialog();
+  void openNpcPage(NpcSlot slot, Text title, unsigned short npc, Text content) override;
+  void closeNpcPage(NpcSlot slot) override;
+  void askNpcInput(int npc, Text title, Text command, Text prompt) override;
+  void openShop(uint16_t npc, const std::vector<ShopItem>& kinds) override;
+  void openShopPage(uint16_t npc, uint16_t tableId, int total, int page,
+                    const std::vector<ShopGoodsItem>& rows) override;
+  void openSell(uint16_t npc, const std::vector<uint16_t>& tableIds) override;
+  void openRepair(bool special, uint16_t npc, const std::vector<uint16_t>& tableIds) override;
+  void onGoodsPrice(uint32_t price) override;
+  void onGoodsBought(uint16_t goodsId) override;
+
+  // Stalls
+  StallBase* getStall();
+  StallTariffBase* getStallTariff();
+  StallBase* getRemoteStall();
+  void onStallOffer(int bagCell, bool offered) override;
+  void onOwnStall(bool open) override;
+  void onRemoteStall(uint16_t ownerId, Text name, const std::vector<const GCORE::StallGoods*>& goods) override;
+  void onRemoteStallBought(int cell) override;
+  void onRemoteStallClosed(uint16_t ownerId) override;
+
+  // A trade
+  TradeBase* getTrade();
+  void onTradeLaunched(uint16_t partnerId) override;
+  void onTradeHostCoin(uint32_t gold) override;
+  void onTradeRemoteCoin(uint32_t gold) override;
+  void onTradeRemoteGoods(int cell, const GCORE::GGoods& goods) override;
+  void onTradeAgreed() override;
+  void onTradeCanceled() override;
+  void onTradeFinished() override;
+
+  // Friends and rankings
+  FriendBase* getFriends();
+  GRankBase* getRank();
+  bool isFriend(Text name) override;
+  bool inBlackList(Text name) override;
+  void onFriends(const std::vector<FriendItem>& all) override;
+  void onFriendAdded(const FriendItem& item) override;
+  void onFriendDeleted(const FriendItem& item) override;
+  void onFriendOnline(const FriendItem& item) override;
+  void onBlacklist(const std::vector<FriendItem>& all) override;
+  void onBlacklistAdded(const FriendItem& item) override;
+  void onBlacklistDeleted(const FriendItem& item) override;
+  bool onRanking(Ranking list, const GNET::GMsg& message) override;
+
+  // The guild
+  GuildBase* getGuild();
+  void onGuildEntered(Text guild) override;
+  void onGuildLeft() override;
+  void onGuildInvited(Text guild, Text inviter) override;
+  void onGuildInfo(Text name, Text notice, Texts masters, Texts allies, Texts enemies, int result) override;
+  void onGuildNoticeChanged() override;
+  void onGuildMembers(const std::vector<GuildMember>& all) override;
+  void onGuildMemberAdded(const GuildMember& member) override;
+  void onGuildMemberDeleted(Text name) override;
+  void onGuildMemberOnline(Text name, bool online) override;
+  void onGuildMemberTitle(Text name, Text title) override;
+  void onGuildTitleAdded(Text title) override;
+  void onGuildTitleDeleted(Text title) override;
+  void onGuildTitleRenamed(Text before, Text after) override;
+  void onLeagueInvited(Text guild, Text master) override;
+  void onLeagueMade(Text guild) override;
+  void onLeagueEnded(Text oneGuild, Text otherGuild) override;
+  void onGuildWar(Text oneGuild, Text otherGuild) override;
+  void onGuildWarEnded(Text guild) override;
+
+  // The maps. A root that overrides one of these calls it too.
+  MiniMap* getMiniMap();
+  void onEnterMap(GCORE::GMap* map) override;
+  void onLeaveMap() override;
+  void onMoveEnd() override;
+  void onActorEntered(GCORE::GRole& actor) override;
+  void onActorMoved(GCORE::GRole& actor) override;
+  void onActorChanged(GCORE::GRole& actor) override;
+  void onActorLeft(GCORE::GRole& actor) override;
+
+  // The team
+  TeamMessage* getTeamMessage();  // the desktop's panel, or the one at the side
+  void onTeamSettings(bool open, int pickMode) override;
+  void onTeamMode(int mode) override;
+  void onPickMode(int mode) override;
+  void onTeamInvited(uint16_t teamId, Text inviter, int pickMode) override;
+  void onTeam(uint16_t teamId, int pickMode, const std::vector<TeamMember>& members) override;
+  void onTeamKicked() override;
+  void onTeamMateMoved(uint16_t id, Text name, const GCORE::GCell& cell) override;
+  void onTeamMateLeft(uint16_t id, Text name) override;
+
+  // Settings, the mall and the tool of game masters
+  GLayerSettingMenu* getLayerSettingMenu();
+  GShopBase* getShop();
+  GDlgGM* getDlgGM();
+  void prepare(LateWindow window) override;
+  void onGMMode(int mode) override;
+
+ protected:
+  bool init() override;  // comes first in a root's own, which then makes the host and the layer of the dialogs
+  void loadGuild();      // comes last
+  void updateContrastMenu(float dt);
+
+  /// The leaf of this root's form; the arguments are those of its constructor.
+  template <class Base, class Desktop, class Touch, class... Args>
+  Base* panel(Panel id, Args... args) {
+    if (touch()) return host_->get<Touch>(id, args...);
+    return host_->get<Desktop>(id, args...);
+  }
+
+  PanelHost* host_ = nullptr;
+  Node* dialogs_ = nullptr;
+  Node* loading_ = nullptr;
+
+ private:
+  void fillSlot(int tag, Node* dialog);
+
+  GLayer_GameDead* death_ = nullptr;
+  engine::WeakPtr<Node> advert_, reviveQuestion_;
+};
+
+}  // namespace GGAME

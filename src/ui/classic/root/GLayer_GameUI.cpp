@@ -1,0 +1,53 @@
+#include "ui/classic/root/GLayer_GameUI.h"
+
+#include "base/StringTool.h"
+#include "base/TextKeys.h"
+#include "data/StringConfigMgr.h"
+#include "ui/classic/Pieces.h"
+#include "ui/classic/hud/GDlgMainGuide.h"
+#include "ui/classic/root/LowerLayer.h"
+#include "widget/text/FlashTip.h"
+
+using namespace engine;
+
+namespace GGAME {
+
+bool GLayer_GameUI::init() {
+  if (!ClassicRoot::init()) return false;
+  loading_->setScale(0.5f);
+  host_ = lower_ = pieces::put(this, engine::create<LowerLayer>(), {.z = HostDepth});
+  dialogs_ = pieces::put(this, Layer::create(), {.z = DialogDepth});
+  bagTips = pieces::put(this, BagTips::create(), {.z = BagTipsDepth});
+  mainGuide = pieces::put(this, engine::create<GDlgMainGuide>(), {.z = BarDepth});
+  addMiniMap();
+  addSkillSetting();
+  addGoodsOverlays();
+  loadGuild();
+  return true;
+}
+
+void GLayer_GameUI::update(float dt) {
+  bagTips->update(dt);
+  mainGuide->update(dt);
+  lower_->update(dt);
+  updateContrastMenu(dt);
+}
+
+bool GLayer_GameUI::touchInUiLayer(MouseEvent* event) {
+  return lower_->captureMouseEvent(event) || mainGuide->captureMouseEvent(event);
+}
+
+void GLayer_GameUI::appendRemoteStall(Node* stall) { lower_->appendRemoteStall(stall); }
+
+void GLayer_GameUI::startOutGame() {
+  Node* cover = pieces::put(this, ColorLayer::create(color::black), {.z = CoverDepth});
+  const Size size = getContentSize();
+  const std::string text = GSET::text(TextKey::main_tip_out_loading);
+  const int halfWidth = GASSIST::StringTool::stringWidth(text, 12) / 2;
+  pieces::label(cover, text, {{size.width / 2 - float(halfWidth), size.height - 200}});
+  mainGuide->setLocalZOrder(CoverDepth + 1);
+  mainGuide->clearDisplay();
+  dialogs_->setLocalZOrder(CoverDepth + 2);  // what goes wrong from now on is told over the cover
+}
+
+}  // namespace GGAME

@@ -1,0 +1,32 @@
+#include "ui/classic/root/GLayer_GameUIMobile.h"
+
+#include "ui/classic/Pieces.h"
+#include "ui/classic/root/LayerAdaptation.h"
+#include "ui/classic/root/QuorinLayer.h"
+#include "world/GGameMgr.h"
+
+namespace GGAME {
+
+bool GLayer_GameUIMobile::init() {
+  if (!ClassicRoot::init()) return false;
+  loading_->setScale(GGameMgr::getInstance()->touchScale);
+  frame = pieces::put(this, engine::create<LayerAdaptation>(), {.z = FrameDepth});
+  host_ = frame->quorin->host;
+  dialogs_ = frame->quorin->dialogs;
+  frame->fill();
+  addTapCatcher();
+  addGoodsOverlays();
+  loadGuild();
+  return true;
+}
+
+void GLayer_GameUIMobile::update(float dt) {
+  frame->update(dt);
+  updateContrastMenu(dt);
+}
+
+bool GLayer_GameUIMobile::pointInUILayer(engine::Vec2 world) { return frame->quorin->capturePoint(world); }
+
+void GLayer_GameUIMobile::fitNotch(bool on, int /*offset*/) { frame->fitNotch(on); }
+
+}  // namespace GGAME

@@ -1,0 +1,18 @@
+// The host of the panels for the mouse.
+#pragma once
+
+#include "ui/classic/root/PanelHost.h"
+
+namespace GGAME {
+
+class LowerLayer : public PanelHost {
+ public:
+  void update(float dt) override;
+  bool captureMouseEvent(engine::MouseEvent* event);
+  void appendRemoteStall(Node* stall);  // in place of the one before; null: none
+
+ private:
+  int tradeDepth() const override { return 95; }
+};
+
+}  // namespace GGAME

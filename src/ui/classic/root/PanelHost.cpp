@@ -1,0 +1,28 @@
+#include "ui/classic/root/PanelHost.h"
+
+#include "engine/scene/director.h"
+#include "widget/button/UISprite.h"
+
+namespace GGAME {
+
+static int takeDepth(Panel id) {
+  if (id == Panel::Depository) return 1;
+  const bool isStall = id == Panel::Stall || id == Panel::StallTariff || id == Panel::RemoteStall;
+  return isStall ? uiLayerZOrder : uiLayerZOrder++;
+}
+
+void PanelHost::adopt(Panel id, const engine::RefPtr<Node>& panel) {
+  panel->setVisible(false);
+  if (id == Panel::Trade) {
+    parent()->addChild(panel, tradeDepth());
+  } else {
+    addChild(panel, takeDepth(id));
+  }
+  if (id == Panel::Npc) {
+    panel->setAnchorPoint({0, 1});
+    panel->setPosition(0, engine::Director::visibleSize().height);
+  }
+  if (id != Panel::Chat && id != Panel::SkillSet) solid_.push_back(panel);
+}
+
+}  // namespace GGAME

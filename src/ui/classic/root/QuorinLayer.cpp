@@ -1,0 +1,16 @@
+#include "ui/classic/root/QuorinLayer.h"
+
+#include "ui/classic/Pieces.h"
+#include "world/GGameMgr.h"
+
+namespace GGAME {
+
+bool QuorinLayer::init() {
+  if (!Layer::init()) return false;
+  host = pieces::put(this, engine::create<QuorinLowerLayer>(), {.z = 10});
+  dialogs = pieces::put(this, Layer::create(), {.anchor = pieces::middle, .z = 100});
+  dialogs->setScale(GGameMgr::getInstance()->classicScale);
+  return true;
+}
+
+}  // namespace GGAME

@@ -1,0 +1,17 @@
+// Where the panels for fingers stand, and over them the dialogs.
+#pragma once
+
+#include "ui/classic/root/QuorinLowerLayer.h"
+
+namespace GGAME {
+
+class QuorinLayer : public engine::Layer {
+ public:
+  bool init() override;
+  bool capturePoint(engine::Vec2 world) { return host->capturePoint(world); }
+
+  QuorinLowerLayer* host = nullptr;
+  engine::Layer* dialogs = nullptr;
+};
+
+}  // namespace GGAME

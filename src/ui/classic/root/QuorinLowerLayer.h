@@ -1,0 +1,17 @@
+// The host of the panels for fingers, which are scaled for the screen.
+#pragma once
+
+#include "ui/classic/root/PanelHost.h"
+
+namespace GGAME {
+
+class QuorinLowerLayer : public PanelHost {
+ public:
+  bool capturePoint(engine::Vec2 world);
+
+ private:
+  float scaleOf(Panel id) const override;
+  int tradeDepth() const override { return 5; }
+};
+
+}  // namespace GGAME

@@ -1,0 +1,59 @@
+#include "support/game/ClassicStage.h"
+#include "ui/classic/Pieces.h"
+#include "widget/dialog/CommonInputDialog.h"
+
+using namespace GGAME;
+using screen::shows;
+
+namespace {
+
+using Root = ClassicBoth;
+FOR_BOTH_CLASSIC(Root);
+
+const auto yes = screen::named("confirm"), no = screen::named("cancel");
+
+TEST_P(Root, ShowsPingAndPlace) {
+  root().onPing(35);
+  EXPECT_TRUE(shows("Ping: 35"));
+  EXPECT_TRUE(shows("20. 20"));
+}
+
+TEST_P(Root, ANewQuestionReplacesTheOldOneButNotTheFieldToTypeIn) {
+  const auto input = CommonInputDialog::create();
+  input->setTips("How many?");
+  input->show();
+  pieces::ask("First?", [] {});
+  pieces::ask("Second?", [] {});
+  EXPECT_FALSE(shows("First?"));
+  EXPECT_TRUE(shows("Second?"));
+  EXPECT_TRUE(shows("How many?"));
+}
+
+TEST_P(Root, TheDeadWhoSayNoAreAskedAgainByATapOnTheWorld) {
+  int revived = 0;
+  root().showDeath([&] { ++revived; });
+  pass(0.5f);
+  taps(no);
+  EXPECT_FALSE(shows("Come back to life"));
+  taps(pointOf({22, 18}));
+  taps(yes);
+  EXPECT_EQ(revived, 1);
+  EXPECT_THAT(sent(), testing::IsEmpty());
+
+  root().showDeath([] {});
+  root().hideDeath();
+  EXPECT_FALSE(shows("Come back to life"));
+}
+
+TEST_P(Root, TheAdvertKeepsInputFromTheWorldUntilItIsConfirmed) {
+  root().showAdvert("Welcome\\\\Be kind");
+  EXPECT_NEAR(placeOf("Welcome").y - placeOf("Be kind").y, 28, 0.5);
+  taps(pointOf({26, 18}));
+  EXPECT_THAT(sent(), testing::IsEmpty());
+  byTouch() ? taps(yes) : hits(engine::key::Enter);
+  EXPECT_EQ(sent().size(), 1u);
+  root().removeAdvert();
+  EXPECT_FALSE(shows("Welcome"));
+}
+
+}  // namespace
