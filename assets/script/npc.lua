@@ -25,7 +25,9 @@ function npc_recvResponse(object)
   local message = tolua.cast(object, "GLuaMessage")
   local npc = message:readUChar16()
   local title = message:readString8()
-  gui:createNPCWnd(0, "", title, npc, message:readString16())
+  local page = message:readString16()
+  local markup = gui:readsMarkup() and message:readString16() or "" -- the same for the classic panel, if there is one
+  gui:createNPCWnd(0, "", title, npc, markup ~= "" and markup or page)
 end
 
 npc_recvResponseVar1 = npc_recvResponse

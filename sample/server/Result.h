@@ -26,6 +26,11 @@ enum Result {
   NoGold = 45,
   NoGems = 46,
   Offline = 48,
+  StallFull = 63,
+  NoStall = 64,
+  StallIsOpen = 65,
+  StallEmpty = 66,
+  NoSuchCell = 67,
 };
 
 }  // namespace sample

@@ -5,6 +5,7 @@
 #include "base/StringTool.h"
 #include "model/ModelManager.h"
 #include "model/hud/TaskModel.h"
+#include "scene/ClassicListener.h"
 #include "scripting/GScript.h"
 #include "widget/UIRoot.h"
 #include "widget/button/SensitiveSprite.h"
@@ -169,6 +170,8 @@ void GUI::createNPCWnd(long, Str, Str title, unsigned short npc, Str content) {
   else
     root->openNpcPage(slotOf(npc), title, npc, content);
 }
+
+bool GUI::readsMarkup() { return GGAME::ClassicListener::exists(); }
 
 void GUI::createNPCInputWnd(short npc, Str title, Str command, Str prompt) {
   UIRoot::getInstance()->askNpcInput(npc, title, command, prompt);

@@ -40,6 +40,7 @@ class GUI : public Singleton<GUI> {
   /// The number of the NPC decides which window opens; some numbers drive an open one. No content closes it.
   void createNPCWnd(long parent, engine::Str name, engine::Str title, unsigned short npc, engine::Str content);
   void createNPCInputWnd(short npc, engine::Str title, engine::Str command, engine::Str prompt);
+  bool readsMarkup();  // are the pages of NPCs shown by a classic interface?
 
  private:
   long place(long parent, engine::Str name, engine::RefPtr<engine::Node> node, int x, int y);

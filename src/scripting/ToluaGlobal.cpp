@@ -112,6 +112,7 @@ constexpr Function guiFunctions[] = {
     {"createImage", call<&GUI::createImage>},
     {"createNPCWnd", call<&GUI::createNPCWnd>},
     {"createNPCInputWnd", call<&GUI::createNPCInputWnd>},
+    {"readsMarkup", call<&GUI::readsMarkup>},
     {"windowSetVisible", call<&GUI::windowSetVisible>},
     {"windowSetPos", call<&GUI::windowSetPos>},
     {"windowSetAnchorPos", call<&GUI::windowSetAnchorPos>},

@@ -31,12 +31,15 @@ class Npcs : public Topic {
   void onWord(const std::string& word, Answer answer) { answers_[word] = std::move(answer); }
   Npc* add(const engine::Json& description);
   Npc* named(const std::string& name);
+  static Npc* inViewOf(const Hero& hero, int id);
   /// The page that the NPC's "says" has for this word.
   static std::string page(const Npc& npc, const std::string& word);
 
  private:
   void talk(ExtNotifyId::Id reply, Hero& hero, Fields fields);
+  std::string markup(const Npc& npc, const std::string& word) const;
 
+  const engine::Json markup_;
   std::list<Npc> npcs_;
   std::map<std::string, Answer> answers_;
 };

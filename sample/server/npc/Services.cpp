@@ -5,12 +5,13 @@
 #include "sample/server/World.h"
 #include "sample/server/goods/Carrying.h"
 #include "sample/server/npc/Npcs.h"
+#include "sample/server/npc/Prices.h"
 
 namespace sample {
 namespace {
 
 constexpr int treasureNpc = 10101, treasureDraw = 10102, compassNpc = 10555;
-constexpr int prizeCount = 8, compassPoints = 10, goldPerPiece = 10, goldPerEquipment = 200, wearPerGold = 100;
+constexpr int prizeCount = 8, compassPoints = 10;
 
 void show(Hero& hero, int npc, const std::string& page) {
   hero.tell(Message(ExtNotifyId::NPCResponse).u16(npc).s8("").s16(page));
@@ -23,15 +24,6 @@ std::string remark(const std::string& text) {
   lines.append(line);
   page.set("localModify", lines);
   return page.print();
-}
-
-int worth(const Goods& goods) {
-  return !goods.config().cansell ? 0 : goods.isEquipment() ? goldPerEquipment : goldPerPiece * goods.pieces();
-}
-
-int unworn(const Goods& goods) { return goods.durationMax ? goods.durationMax : goods.config().duration; }
-int repairCost(const Goods& goods) {
-  return goods.isEquipment() ? std::max(0, unworn(goods) - goods.count + wearPerGold - 1) / wearPerGold : 0;
 }
 
 class Services : public Topic {

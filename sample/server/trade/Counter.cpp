@@ -13,6 +13,10 @@ engine::Json Offer::json(int cell) const {
   return record;
 }
 
+Message Offer::sale(ExtNotifyId::Id id, const Hero& buyer, int cell) const {
+  return Message(id).u16(buyer.id).s8(buyer.name).u32(gold).u32(gem).u8(cell).u16(goods.id);
+}
+
 void Counter::stock(const engine::Json& entry) {
   name = entry.value("stall", "");
   extraCells = entry.value("cells", 0);
@@ -29,6 +33,12 @@ const Offer& Counter::offerAt(int cell) const {
 int Counter::freeCell() const {
   for (int cell = 0; cell < baseCells + extraCells; ++cell)
     if (!offerAt(cell).goods) return cell;
+  return -1;
+}
+
+int Counter::cheapCell(uint32_t atMost) const {
+  for (int cell = 0; cell < allCells; ++cell)
+    if (const Offer& offer = offerAt(cell); offer.goods && std::max(offer.gold, offer.gem) <= atMost) return cell;
   return -1;
 }
 

@@ -12,8 +12,10 @@ namespace sample {
 struct Offer {
   Goods goods;
   uint32_t gold = 0, gem = 0;
+  int bagSlot = -1;  // where the goods stay, at a stall that is kept in person
 
   engine::Json json(int cell) const;
+  Message sale(ExtNotifyId::Id id, const Hero& buyer, int cell) const;  // as the seller hears of it
 };
 
 class Counter : public Thing {
@@ -24,6 +26,7 @@ class Counter : public Thing {
   void stock(const engine::Json& entry);
   const Offer& offerAt(int cell) const;  // an empty one for a cell that doesn't exist
   int freeCell() const;                  // -1: none
+  int cheapCell(uint32_t atMost) const;  // in either money
   bool isEmpty() const;
   std::string list() const;
   Result sell(Hero& buyer, int cell);

@@ -1,20 +1,16 @@
-// A townswoman keeps a stall in person. Offline stalls sell for gems, whether their owners are there or not.
+// Offline stalls sell for gems, whether their owners are there or not.
 #include "data/StallCellConfigMgr.h"
 #include "sample/server/World.h"
-#include "sample/server/town/Townsfolk.h"
 #include "sample/server/trade/Counter.h"
 
 namespace sample {
 namespace {
 
-constexpr int stallFull = 63, noStall = 64, stallIsOpen = 65, stallEmpty = 66, noSuchCell = 67;  // results
 constexpr int lowestLevel = 50;
 
 class Stalls : public Topic {
  public:
   explicit Stalls(World& world) : Topic(world) {
-    on(ExtRequestId::StallGetInfo, &Stalls::showKept);
-    on(ExtRequestId::StallBuy, &Stalls::buyKept);
     on(ExtRequestId::RemoteTGStallInfo, &Stalls::showOffline);
     on(ExtRequestId::TGStallBuy, &Stalls::buyOffline);
 
@@ -32,11 +28,7 @@ class Stalls : public Topic {
   }
 
   void start() override {
-    const engine::Json keeper = data_.value("keeper", engine::Json()), absent = data_.value("absent", engine::Json());
-    kept_.stock(keeper);
-    kept_.owner = &world.topic<Townsfolk>().add(keeper);
-    kept_.owner->stallName = kept_.name;
-
+    const engine::Json absent = data_.value("absent", engine::Json());
     Counter& left = offline_[absent.value("name", "")];
     left.stock(absent);
     left.ownerName = absent.value("name", "");
@@ -47,30 +39,6 @@ class Stalls : public Topic {
 
  private:
   // Buying
-
-  bool isKeeperNear(const Hero& hero, int id) const {
-    return id == kept_.owner->id && hero.map == kept_.owner->map && Map::isInView(hero.cell, kept_.owner->cell);
-  }
-
-  void showKept(Hero& hero, Fields fields) {
-    const int id = fields.u16();
-    Message answer(ExtNotifyId::StallGetInfoResp);
-    if (!isKeeperNear(hero, id)) return hero.tell(answer.u16(id).u8(TooFar));
-    answer.u16(id).u8(Done).u8(kept_.extraCells).s8(kept_.name).u8(Counter::allCells);
-    for (int cell = 0; cell < Counter::allCells; ++cell) {
-      const Offer& offer = kept_.offerAt(cell);
-      answer.u16(offer.goods.id);
-      if (offer.goods) answer.u32(offer.gold).u32(offer.gem).s16(offer.goods.json(cell).print());
-    }
-    hero.tell(answer);
-  }
-
-  void buyKept(Hero& hero, Fields fields) {
-    const int id = fields.u16(), cell = fields.u8();
-    const Result result = isKeeperNear(hero, id) ? kept_.sell(hero, cell) : TooFar;
-    kept_.owner->addGold(std::exchange(kept_.gold, 0));
-    hero.tell(Message(ExtNotifyId::StallBuyResp).u16(id).u8(cell).u8(result));
-  }
 
   void showOffline(Hero& hero, Fields fields) {
     if (const Counter* stall = hero.map->find<Counter>(fields.u16()))
@@ -88,8 +56,7 @@ class Stalls : public Topic {
     const Result result = stall.sell(buyer, cell);
     buyer.tell(Message(ExtNotifyId::TGStallBuyResp).u8(result).u16(stall.id).u8(cell));
     if (result != Done || !stall.owner) return;
-    Message sale(ExtNotifyId::TGStallBuyNotify);
-    stall.owner->tell(sale.u16(buyer.id).s8(buyer.name).u32(offer.gold).u32(offer.gem).u8(cell).u16(offer.goods.id));
+    stall.owner->tell(offer.sale(ExtNotifyId::TGStallBuyNotify, buyer, cell));
     stall.owner->tell(Message(ExtNotifyId::TGStallDelGoodsResp).u8(Done).u8(cell));
     if (!stall.isEmpty()) return;
     stall.owner->tell(Message(ExtNotifyId::TGStallStopNotify).u8(1));
@@ -102,9 +69,7 @@ class Stalls : public Topic {
     world.after(habits.value("looksAfter", 0), [this, &stall, habits, since = stall.openSince] {
       Hero* pedlar = world.hero(habits.value("name", ""));
       if (stall.openSince != since || !pedlar) return;
-      const auto cheap = std::ranges::find_if(
-          stall.offers, [&](const Offer& offer) { return offer.goods && offer.gem <= habits.value("paysAtMost", 0u); });
-      if (cheap != stall.offers.end()) sell(stall, *pedlar, int(cheap - stall.offers.begin()));
+      if (const int cell = stall.cheapCell(habits.value("paysAtMost", 0u)); cell >= 0) sell(stall, *pedlar, cell);
       if (stall.map) expectPedlar(stall);
     });
   }
@@ -132,8 +97,8 @@ class Stalls : public Topic {
     const Goods& goods = hero.goodsAt(Bag, slot);
     const int pieces = some ? fields.u16() : goods.pieces();
     Message answer(some ? ExtNotifyId::TGStallAddGoodsSplitResp : ExtNotifyId::TGStallAddGoodsResp);
-    if (stall.map) return hero.tell(answer.u8(stallIsOpen));
-    if (cell < 0) return hero.tell(answer.u8(stallFull));
+    if (stall.map) return hero.tell(answer.u8(StallIsOpen));
+    if (cell < 0) return hero.tell(answer.u8(StallFull));
     if (!price || pieces < 1 || pieces > goods.pieces()) return hero.tell(answer.u8(NoSuchGoods));
     if (!goods.config().cantrade) return hero.tell(answer.u8(WrongKindOfGoods));
     stall.offers[size_t(cell)] = {hero.remove(Bag, slot, pieces), 0, price};
@@ -144,8 +109,8 @@ class Stalls : public Topic {
     Counter& stall = of(hero);
     const int cell = fields.u8();
     Message answer(ExtNotifyId::TGStallDelGoodsResp);
-    if (stall.map) return hero.tell(answer.u8(stallIsOpen));
-    if (!stall.offerAt(cell).goods) return hero.tell(answer.u8(noSuchCell));
+    if (stall.map) return hero.tell(answer.u8(StallIsOpen));
+    if (!stall.offerAt(cell).goods) return hero.tell(answer.u8(NoSuchCell));
     if (!hero.give(stall.offerAt(cell).goods)) return hero.tell(answer.u8(BagFull));
     stall.offers[size_t(cell)] = {};
     hero.tell(answer.u8(Done).u8(cell));
@@ -160,9 +125,9 @@ class Stalls : public Topic {
   void open(Hero& hero, Fields fields) {
     Counter& stall = of(hero);
     Message answer(ExtNotifyId::TGStartStallResp);
-    if (stall.map) return hero.tell(answer.u8(stallIsOpen));
+    if (stall.map) return hero.tell(answer.u8(StallIsOpen));
     if (hero.level < lowestLevel) return hero.tell(answer.u8(LevelTooLow));
-    if (stall.isEmpty()) return hero.tell(answer.u8(stallEmpty));
+    if (stall.isEmpty()) return hero.tell(answer.u8(StallEmpty));
     if (hero.map->config.forbidStall || !hero.map->isSafe(hero.cell))
       return hero.inform("Stalls belong in the market.");
     stall.name = fields.s8();
@@ -177,7 +142,7 @@ class Stalls : public Topic {
 
   /// Its goods stay on it.
   void close(Counter& stall) {
-    stall.owner->tell(Message(ExtNotifyId::TGStallStopResp).u8(stall.map ? int(Done) : noStall));
+    stall.owner->tell(Message(ExtNotifyId::TGStallStopResp).u8(stall.map ? Done : NoStall));
     if (stall.map) stall.map->remove(stall);
     stall.openSince = 0;
     stall.id = 0;
@@ -193,7 +158,6 @@ class Stalls : public Topic {
 
   const engine::Json data_ = readData("world/market.json");
   GSET::StallCellConfigMgr cellPrices_;
-  Counter kept_;
   std::map<std::string, Counter> offline_;  // by the name of the owner
 };
 
