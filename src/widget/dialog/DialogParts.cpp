@@ -29,6 +29,7 @@ Button* addButton(Node* dialog, Str name, std::function<void()> click) {
   const std::string picture = "ui/game_main/widget/btn_" + name;
   auto button = Button::create(picture + "_normal.png", picture + "_pressed.png");
   button->setClickListener(deliberately(std::move(click), Repeats::No));
+  button->setName(name);
   dialog->addChild(button);
   return button;
 }
