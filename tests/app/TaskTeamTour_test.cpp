@@ -44,8 +44,8 @@ TEST_P(TaskTeamTour, BothTasksAreDone) {
 TEST_P(TaskTeamTour, ATeamIsFormedLedAndLeft) {
   opensTeam();
   EXPECT_EQ(player.sees("Bold boars"), !byTouch);  // by touch they share a place
-  player.taps("Leader takes the finds");
-  if (!byTouch) player.taps("Everybody takes finds");
+  player.taps("Leader's finds");
+  if (!byTouch) player.taps("Shared finds");
   player.waitsUntil([&] { return hero().pickMode == 1; });
   for (int open : {0, 1}) {
     player.taps(named(byTouch ? "open" : "panelChoose"));

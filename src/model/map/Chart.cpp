@@ -9,7 +9,6 @@ using namespace engine;
 namespace GMODEL {
 namespace {
 
-constexpr float dotSize = 6;
 constexpr int pathDepth = 20;
 
 Sprite* addSquare(Node* holder, Color3B color, float size, int z) {
@@ -44,8 +43,8 @@ Color3B colorOf(MiniMapRole role) {
   return colors[size_t(role)];
 }
 
-Sprite* addDot(Node* holder, MiniMapRole role, int z) {
-  Sprite* dot = addSquare(holder, colorOf(role), dotSize, z);
+Sprite* addDot(Node* holder, MiniMapRole role, float size, int z) {
+  Sprite* dot = addSquare(holder, colorOf(role), size, z);
   if (role == MiniMapRole::Host) dot->runAction(Act::repeatForever(Act::blink(1, 1)));
   return dot;
 }

@@ -24,6 +24,7 @@ struct Chart {
   engine::RefPtr<engine::Texture> texture;
   engine::Size size;
   float zoom = 1;
+  float dotSize = 6;  // of those who are marked on it
 };
 
 std::string locationText(GCORE::GCell cell);  // "(12,34)"
@@ -31,7 +32,7 @@ std::string locationText(GCORE::GCell cell);  // "(12,34)"
 enum class MiniMapRole { Host, TeamMate, Monster, Pet, Player, Enemy, Ally, Bystander, Npc };
 
 engine::Color3B colorOf(MiniMapRole role);
-engine::Sprite* addDot(engine::Node* holder, MiniMapRole role, int z);  // that of the host blinks
+engine::Sprite* addDot(engine::Node* holder, MiniMapRole role, float size, int z);  // that of the host blinks
 
 /// The way that the player is walking.
 class PathDots {

@@ -30,6 +30,7 @@ class EnterMapModel final : public MapWalk {
 
   void showLocation(engine::Vec2 point);  // chooses the cell there
   void startTrack();                      // to the chosen one
+  using MapWalk::walkTo;                  // for a view that shows the choice itself
   void onTrackStep(const GCORE::Path& remaining) override;
   void onTrackEnd() override;
 

@@ -19,11 +19,15 @@ void tellOfNoMinimap() { addSystemLine(GSET::text(TextKey::none_minimap)); }
 void MinimapModel::onEnterMap(GMap* map) {
   if (!notify) return;
   onLeaveMap();
+  const MinimapNotify::Style style = notify->chartStyle();
+  near_.setSide(style.smallSide);
+  whole_.setFit(style.bigFit);
   for (engine::Sprite* holder : {whole_.holder(), near_.holder()}) {
     holder->removeFromParent();  // the view may be a new one
     notify->addMapSprite(holder, 1);
   }
-  if (const auto chart = Chart::of(map)) {
+  if (auto chart = Chart::of(map)) {
+    chart->dotSize = style.dotSize;
     near_.show(*chart);
     whole_.show(*chart);
     updateDisplay();

@@ -12,7 +12,12 @@ namespace GMODEL {
 class MinimapNotify : public Notify {
  public:
   enum Mode { NoPicture = -1, Small = 0, Big = 1, Hidden = 2 };
+  struct Style {
+    float smallSide = 150, dotSize = 6;
+    WholeChart::Fit bigFit = WholeChart::InProportion;
+  };
 
+  virtual Style chartStyle() const { return {}; }
   virtual void addMapSprite(engine::Sprite* holder, int z) = 0;
   virtual void changeMapMode(engine::Sprite* holder, Mode mode) = 0;  // the one that is in front now
   virtual void updateLocationTips(const std::string& /*text*/, engine::Vec2 /*point*/) {}

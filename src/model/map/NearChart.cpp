@@ -16,7 +16,6 @@ namespace GMODEL {
 namespace {
 
 enum Depth { MonsterDepth = 2, PeopleDepth = 3, HostDepth = 10000 };
-constexpr Vec2 middle{NearChart::side / 2, NearChart::side / 2};
 
 const GRole* findRole(MapObjType type, unsigned short id) {
   if (type == MAP_OBJ_MONSTER) return GMonsterMgr::getInstance()->findMonster(id);
@@ -47,7 +46,6 @@ MiniMapRole roleOf(const GMonster& monster) {
 }  // namespace
 
 NearChart::NearChart() {
-  holder_->setContentSize({side, side});
   holder_->setAnchorPoint({0, 0});
   holder_->setCascadeOpacity(true);
 }
@@ -58,8 +56,8 @@ void NearChart::show(const Chart& chart) {
   const auto picture = Sprite::create();
   holder_->addChild(picture);
   picture_ = picture;
-  host_ = addDot(holder_, MiniMapRole::Host, HostDepth);
-  host_->setPosition(middle);
+  host_ = addDot(holder_, MiniMapRole::Host, chart.dotSize, HostDepth);
+  host_->setPosition(middle());
 }
 
 void NearChart::clear() {
@@ -86,24 +84,24 @@ void NearChart::centreOn(GCell cell) {
 
 /// Where the map ends, the holder stays empty.
 void NearChart::cutPicture() {
-  const float left = std::trunc(float(centre_.x) * chart_.cellSize().x - middle.x);
-  const float top = std::trunc(float(centre_.y) * chart_.cellSize().y - middle.y);
+  const float left = std::trunc(float(centre_.x) * chart_.cellSize().x - middle().x);
+  const float top = std::trunc(float(centre_.y) * chart_.cellSize().y - middle().y);
   const Vec2 from{std::max(left, 0.f), std::max(top, 0.f)};
-  const Vec2 to{std::min(left + side, chart_.size.width), std::min(top + side, chart_.size.height)};
+  const Vec2 to{std::min(left + side(), chart_.size.width), std::min(top + side(), chart_.size.height)};
   picture_->setVisible(to.x > from.x && to.y > from.y);
   if (!picture_->isVisible()) return;
   picture_->setSpriteFrame(SpriteFrame::create(chart_.texture, {from.x, from.y, to.x - from.x, to.y - from.y}));
   picture_->setAnchorPoint({0, 0});
-  picture_->setPosition(from.x - left, top + side - to.y);
+  picture_->setPosition(from.x - left, top + side() - to.y);
 }
 
 Vec2 NearChart::pointOf(GCell cell) const {
-  return middle +
+  return middle() +
          Vec2{float(cell.x - centre_.x) * chart_.cellSize().x, float(centre_.y - cell.y) * chart_.cellSize().y};
 }
 
 GCell NearChart::cellAt(Vec2 point) const {
-  const Vec2 away = point - middle;
+  const Vec2 away = point - middle();
   return {int(float(centre_.x) + away.x / chart_.cellSize().x), centre_.y - int(away.y / chart_.cellSize().y)};
 }
 
@@ -111,7 +109,7 @@ void NearChart::add(const GRole& role) {
   const auto* monster = dynamic_cast<const GMonster*>(&role);
   if (!isShown() || role.dead || (monster && monster->isIgnore())) return;
   Sprite*& dot = dots_[{role.getObjType(), role.getID()}];
-  if (!dot) dot = addDot(holder_, MiniMapRole::Npc, monster ? MonsterDepth : PeopleDepth);
+  if (!dot) dot = addDot(holder_, MiniMapRole::Npc, chart_.dotSize, monster ? MonsterDepth : PeopleDepth);
   mark(role, dot);
 }
 
@@ -131,7 +129,7 @@ void NearChart::markAsMate(const std::string& name) {
 
 void NearChart::mark(const GRole& role, Sprite* dot) const {
   dot->setPosition(pointOf(role.getPosition()));
-  bool isSeen = Rect{0, 0, side, side}.contains(dot->position());
+  bool isSeen = Rect{0, 0, side(), side()}.contains(dot->position());
   if (const auto* monster = dynamic_cast<const GMonster*>(&role)) {
     dot->setColor(colorOf(roleOf(*monster)));
     isSeen &= monster->isVisible();

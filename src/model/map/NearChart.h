@@ -15,11 +15,10 @@ namespace GMODEL {
 
 class NearChart {
  public:
-  static constexpr float side = 150;
-
   NearChart();
 
   engine::Sprite* holder() const { return holder_; }  // of all that is drawn
+  void setSide(float side) { holder_->setContentSize({side, side}); }  // before a chart is shown
   void show(const Chart& chart);
   void clear();
   bool isShown() const { return picture_; }
@@ -37,6 +36,8 @@ class NearChart {
  private:
   using RoleKey = std::pair<MapObjType, unsigned short>;
 
+  float side() const { return holder_->getContentSize().width; }
+  engine::Vec2 middle() const { return {side() / 2, side() / 2}; }
   void cutPicture();
   void mark(const GCORE::GRole& role, engine::Sprite* dot) const;
   void drawPath();

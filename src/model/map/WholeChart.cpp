@@ -24,6 +24,7 @@ void WholeChart::show(const Chart& chart) {
   const Size size{chart.size.width * scale.x, chart.size.height * scale.y};
   box_ = {(area.width - size.width) / 2, (area.height - size.height) / 2, size.width, size.height};
   cellSize_ = {chart.cellSize().x * scale.x, chart.cellSize().y * scale.y};
+  dotSize_ = chart.dotSize;
   pathDotSize_ = chart.zoom;
 
   const auto picture = Sprite::createWithTexture(chart.texture);
@@ -33,7 +34,7 @@ void WholeChart::show(const Chart& chart) {
   picture->setScaleY(scale.y);
   holder_->addChild(picture, PictureDepth);
   picture_ = picture;
-  host_ = addDot(holder_, MiniMapRole::Host, HostDepth);
+  host_ = addDot(holder_, MiniMapRole::Host, dotSize_, HostDepth);
 }
 
 void WholeChart::clear() {
@@ -60,7 +61,7 @@ void WholeChart::placeHost(GCell cell) {
 void WholeChart::placeMate(const std::string& name, GCell cell) {
   if (!isShown() || name.empty()) return;
   Sprite*& dot = mates_[name];
-  if (!dot) dot = addDot(holder_, MiniMapRole::TeamMate, MateDepth);
+  if (!dot) dot = addDot(holder_, MiniMapRole::TeamMate, dotSize_, MateDepth);
   dot->setPosition(pointOf(cell));
 }
 

@@ -15,6 +15,7 @@ class WholeChart {
   WholeChart(engine::Size area, Fit fit);
 
   engine::Sprite* holder() const { return holder_; }  // of all that is drawn
+  void setFit(Fit fit) { fit_ = fit; }  // before a chart is shown
   void show(const Chart& chart);
   void clear();
   bool isShown() const { return picture_; }
@@ -30,11 +31,11 @@ class WholeChart {
 
  private:
   const engine::RefPtr<engine::Sprite> holder_ = engine::Sprite::create();
-  const Fit fit_;
+  Fit fit_;
   engine::Sprite *picture_ = nullptr, *host_ = nullptr;
   engine::Rect box_;  // of the picture
   engine::Vec2 cellSize_;
-  float pathDotSize_ = 1;
+  float dotSize_ = 0, pathDotSize_ = 1;
   std::map<std::string, engine::Sprite*> mates_;
   PathDots path_;
 };

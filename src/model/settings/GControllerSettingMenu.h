@@ -68,6 +68,7 @@ class GControllerSettingMenu : public Singleton<GControllerSettingMenu> {
   bool getSimplePlayer() const { return getStateByTag(EventSMType::simple_player); }
   bool getSceneScale() const { return getStateByTag(EventSMType::scene_scale); }
   int get_mobile_screen_num() const { return getNumberByTag(EventSMType::mobile_screen_num); }
+  float notchOffset() const { return isCan_mobile_screen() ? float(get_mobile_screen_num()) : 0; }
   int getSceneScaleNum() const { return getNumberByTag(EventSMType::scene_scale_num); }
 
   // Goods by their names; -1 and false for unknown ones

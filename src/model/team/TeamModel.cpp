@@ -1,6 +1,7 @@
 #include "model/team/TeamModel.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "base/TextKeys.h"
 #include "data/StringConfigMgr.h"
@@ -124,14 +125,13 @@ void TeamModel::onInviteNotify(unsigned short teamId, const std::string& inviter
 }
 
 void TeamModel::onKicked() {
-  if (!notify) return;
-  notify->showDialog(text(notify_kicked_from_team));
+  if (notify) notify->showDialog(text(notify_kicked_from_team));
   clear();
 }
 
 void TeamModel::setOpenState(unsigned char state) {
-  open_ = state != 0;
-  addSystemLine("[" + text(open_ ? team_mode_open : team_mode_close) + "]", GGAME::MSG_TIP);
+  const bool changed = std::exchange(open_, state != 0) != (state != 0);
+  if (changed || !notify || !notify->tellsOnlyChanges()) addSystemLine("[" + text(open_ ? team_mode_open : team_mode_close) + "]", GGAME::MSG_TIP);
   if (notify) notify->updateTeamMode(open_);
   models()->getPanelModel()->onTeamModeChanged(open_);
 }

@@ -20,6 +20,7 @@ struct TeamNotify : Notify {
   virtual void showConfirmDialog(const std::string& text, std::function<void()> confirm,
                                  std::function<void()> cancel) = 0;
   virtual void openTeamView() = 0;
+  virtual bool tellsOnlyChanges() const { return false; }  // else the chat says each time whether the team is open
 };
 
 class TeamModel {
@@ -30,6 +31,7 @@ class TeamModel {
   unsigned short teamId() const { return teamId_; }  // 0: no team
   const Members& members() const { return members_; }
   bool isOpen() const { return open_; }
+  unsigned char pickMode() const { return pickMode_; }
   bool isMaster() const;
   bool isTeamMates(const std::string& name) const;
 

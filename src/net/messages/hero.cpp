@@ -118,6 +118,7 @@ void tellWindows(const Hero& hero) {
   classic()->onTeamSettings(hero.teamMode == 1, hero.pickMode);
   GGAME::UIRoot::getInstance()->updateUserLocalData();
   models()->getTeamModel()->setOpenState(hero.teamMode);
+  models()->getTeamModel()->onPickModeChanged(hero.pickMode);
 }
 
 /// Which of the player's attributes the first values of the full list are. Those from 26 on follow in their order.

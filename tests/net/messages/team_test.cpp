@@ -79,7 +79,7 @@ TEST_F(Team, ItsRulesHoldUntilThePlayerIsOutOfIt) {
   hear(extended(Notify::ChangePickModeResp).u8(0));
   consistsOf({{"Ann", 1}, {"Bo", 1}});
   EXPECT_TRUE(view.open);
-  EXPECT_EQ(view.rule, "Everybody takes finds");
+  EXPECT_EQ(view.rule, "Shared finds");
   forgetSent();
   model.changeOpenState();
   EXPECT_THAT(sent(), IsEmpty());
@@ -89,14 +89,14 @@ TEST_F(Team, ItsRulesHoldUntilThePlayerIsOutOfIt) {
   hear(extended(Notify::KickedFromTeamNotify).u16(9));
   EXPECT_EQ(view.dialog, "You were removed from the team.");
   EXPECT_FALSE(view.open);
-  EXPECT_EQ(view.rule, "Leader takes the finds");
+  EXPECT_EQ(view.rule, "Leader's finds");
   model.changeOpenState();
   EXPECT_EQ(lastSent(Sent::ChangeTeamMode)->readChar8(), 1);
 }
 
 TEST_F(Team, AnInvitationIsAcceptedOrRefused) {
   hear(extended(Notify::InvitedTeamNotify).u16(300).s8("Ann").u8(1));
-  EXPECT_EQ(view.dialog, "Player Ann invites you to a team with the rule \"Everybody takes finds\". Join?");
+  EXPECT_EQ(view.dialog, "Player Ann invites you to a team with the rule \"Shared finds\". Join?");
   view.yes();
   EXPECT_EQ(lastSent(Sent::AgreeInvited)->readChar16(), 300);
   view.no();

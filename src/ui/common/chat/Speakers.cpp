@@ -7,6 +7,7 @@
 #include "model/team/TeamModel.h"
 #include "net/GNetBehaviorMgr.h"
 #include "net/GNetReqeustMgr.h"
+#include "scene/ClassicListener.h"
 #include "world/actors/hero/GPlayerHost.h"
 #include "world/actors/players/GPlayerRemote.h"
 #include "world/actors/players/GPlayerRemoteMgr.h"
@@ -16,11 +17,16 @@ namespace {
 
 using Name = const std::string&;
 
+void privateChat(Name name) {
+  GMODEL::models()->getPanelModel()->privateChat(name);
+  ClassicListener::getInstance()->privateChat(name);
+}
+
 constexpr struct {
   const char* textKey;
   void (*act)(Name);
 } menu[] = {
-    {TextKey::private_chat, [](Name name) { GMODEL::models()->getPanelModel()->privateChat(name); }},
+    {TextKey::private_chat, privateChat},
     {TextKey::iv_join_team, [](Name name) { GMODEL::models()->getTeamModel()->inviteTeam(name); }},
     {TextKey::add_friend, [](Name name) { GNET::GNetReqeustMgr::getInstance()->requestAddFriend(name); }},
     {TextKey::iv_join_guild, [](Name name) { GNET::GNetBehaviorMgr::getInstance()->requestGuildInvite(name); }},

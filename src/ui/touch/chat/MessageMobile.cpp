@@ -2,20 +2,13 @@
 
 #include "model/ModelManager.h"
 #include "model/chat/MessageModel.h"
-#include "ui/common/chat/ChatHistory.h"
-#include "ui/common/chat/Speakers.h"
 #include "ui/touch/chat/MessageChatMobile.h"
-#include "widget/text/MessageContainer.h"
 
 namespace GGAME {
 
 bool MessageMobile::init(engine::Node* parent) {
-  if (!Layout::init()) return false;
-  setName("chatLines");
+  if (!RecentLines::init()) return false;
   setContentSize(parent->getContentSize());
-  setClipping(true);
-  setTouchEnabled(true);
-  tintLikePaper(this);
   parent->addChild(this);
   UITools::addNodeClickListener(this, [](Widget*) {
     UITools::playClick(UITools::SoundSmall);
@@ -27,29 +20,7 @@ bool MessageMobile::init(engine::Node* parent) {
 
 void MessageMobile::addMessage(const Message& message) {
   if (auto* panel = MessageChatMobile::running()) panel->addItem(message);
-  speakers::showBubble(message);
-
-  const auto line = MessageContainer::create();
-  line->passive = true;
-  line->setMessage(message, getContentSize().width);
-  if (line->getContentSize().height == 0) return;  // it says nothing
-  line->setAnchorPoint({0, 0});
-  addChild(line);
-  lines_.push_back(line);
-  stackLines();
-}
-
-/// From the top while there is room; then each new line pushes the others up and out.
-void MessageMobile::stackLines() {
-  const float height = getContentSize().height;
-  float total = 0;
-  for (Node* line : lines_) total += line->getContentSize().height;
-  float y = std::max(total, height);
-  for (Node* line : lines_) line->setPosition(0, y -= line->getContentSize().height);
-  while (!lines_.empty() && lines_.front()->position().y >= height) {
-    lines_.front()->removeFromParent();
-    lines_.erase(lines_.begin());
-  }
+  add(message);
 }
 
 bool MessageMobile::sendMessage(const std::string& typed) {

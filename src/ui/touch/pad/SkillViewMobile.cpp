@@ -120,9 +120,7 @@ void SkillViewMobile::addScrollView() {
 }
 
 void SkillViewMobile::onShown() {
-  const auto* settings = GControllerSettingMenu::getInstance();
-  const int notch = settings->isCan_mobile_screen() ? settings->get_mobile_screen_num() : 0;
-  placeAt({float(40 + notch), Director::visibleSize().height - 100});
+  placeAt({40 + GControllerSettingMenu::getInstance()->notchOffset(), Director::visibleSize().height - 100});
   const auto refresh = [this](float) {
     updateUserSkill();
     updateUserGood();

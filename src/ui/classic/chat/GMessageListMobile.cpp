@@ -1,0 +1,43 @@
+#include "ui/classic/chat/GMessageListMobile.h"
+
+#include "model/ModelManager.h"
+#include "model/chat/MessageModel.h"
+#include "ui/classic/TouchPieces.h"
+#include "ui/classic/chat/GDialogChatMobile.h"
+
+namespace GGAME {
+namespace {
+
+GMODEL::MessageModel* model() { return GMODEL::models()->getMessageModel(); }
+
+GDialogChatMobile* chatPanel() {
+  return nullptr;  // ROOT
+}
+
+}  // namespace
+
+bool GMessageListMobile::init() {
+  if (!RecentLines::init()) return false;
+  TouchPieces::whenTapped(this, [] {
+    if (auto* panel = chatPanel()) panel->openDialog();
+  });
+  model()->addNotify(this);
+  return true;
+}
+
+void GMessageListMobile::addItem(const Message& message) {
+  if (auto* panel = chatPanel()) {
+    if (panel->isFilteredOut(message.type)) return;
+    panel->addItem(message);
+  }
+  add(message);
+}
+
+bool GMessageListMobile::sendMessage(const std::string& typed) {
+  auto* panel = chatPanel();
+  return panel && panel->sendMessage(typed);
+}
+
+std::string GMessageListMobile::getLastReceiver() { return model()->getLastReceiver(); }
+
+}  // namespace GGAME

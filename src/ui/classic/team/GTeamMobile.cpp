@@ -1,0 +1,134 @@
+#include "ui/classic/team/GTeamMobile.h"
+
+#include "base/TextKeys.h"
+#include "data/StringConfigMgr.h"
+#include "engine/scene/director.h"
+#include "ui/classic/TouchPieces.h"
+#include "ui/common/Arrange.h"
+#include "widget/menu/GDialogListPopMenu.h"
+#include "widget/scroll/GScrollViewExtend.h"
+#include "world/GGameMgr.h"
+
+using namespace engine;
+using namespace TextKey;
+using GMODEL::TeamModel;
+
+namespace GGAME {
+namespace {
+
+using namespace TouchPieces;
+
+constexpr Size rowSize{184, 40};
+constexpr float rowGap = 4;
+constexpr Color4B footColor{183, 143, 122}, ruleColor{81, 171, 97};
+
+std::string picture(int number) { return "ui/mobile/task/team_bg" + std::to_string(number) + ".png"; }
+
+Label* addText(Node* parent, const std::string& text, Color4B color, Vec2 at, float anchorX) {
+  Label* label = GCommonUI::createLabel(false, parent, text, 20, color);
+  UITools::_updateNodeUIPointAnchorSize(label, at.x, at.y, anchorX, 0.5f);
+  return label;
+}
+
+}  // namespace
+
+bool GTeamMobile::init() {
+  if (!GTaskMobile::init()) return false;
+  setName("team");
+  setTouchEnabled(true);
+  addHead();
+  addList();
+  addFoot();
+  addMenu();
+  listenToTeam();
+  return true;
+}
+
+void GTeamMobile::addHead() {
+  addStretched(this, picture(8), {11, 11, 12, 12}, {3, 205, 219, 34});
+  pickMode_ = addText(this, "", ruleColor, {107, 222}, 0.5f);
+  Widget* button = addCentred(this, picture(9), {203, 222});
+  button->setName("rule");
+  whenTapped(button, [this] { openChoosePickMode(); });
+}
+
+void GTeamMobile::addList() {
+  addCentred(this, picture(1), {191, 121});
+  addCentred(this, picture(3), {207, 189});
+  addCentred(this, picture(4), {207, 52});
+  const auto list = GScrollViewExtend::create();
+  UITools::_updateNodeUIPointAnchorSize(list, 4, 40, 0, 0, rowSize.width, 164);
+  list->setBarEnabled(false);
+  addChild(list);
+  list_ = list;
+}
+
+void GTeamMobile::addFoot() {
+  Widget* box = addCentred(this, picture(5), {17, 20});
+  box->setName("state_box");
+  allowTick_ = addOverlay(box, picture(6));
+  allowTick_->setName("state_open");
+  whenTapped(box, [this] { openState(); });
+  addText(this, GSET::text(team_allow), footColor, {74, 17}, 0.5f);
+
+  leave_ = addCentred(this, picture(7), {171, 17});
+  leave_->setName("leave");
+  addCaption(leave_, leave_team_tip, 20, footColor);
+  whenTapped(leave_, [this] { leaveTeamDialog(); });
+}
+
+void GTeamMobile::addMenu() {
+  const auto menu = GDialogListPopMenu::create();
+  const float scale = GGameMgr::getInstance()->touchScale;
+  menu->setContentSize({Director::visibleSize().width / scale, Director::visibleSize().height / scale});
+  menu->addItem({GSET::text(rise_up_team_master), GSET::text(kick_from_team)});
+  menu->setMenuAnchorPoint(0, 0.5f);
+  menu->itemCallback = [this](int item) {
+    UITools::playClick(UITools::SoundSmall);
+    menu_->setVisible(false);
+    item == 0 ? model()->raise(selected_) : model()->kick(selected_);
+  };
+  menu->setVisible(false);
+  addChild(menu, 5);
+  menu_ = menu;
+}
+
+void GTeamMobile::addRow() {
+  const auto row = Widget::create();
+  UITools::_updateNodeUIPointAnchorSize(row, 0, 0, 0, 1, rowSize.width, rowSize.height);
+  addGlass(row, {0, 0, rowSize.width, rowSize.height});
+  if (rows_.empty()) addCentred(row, picture(2), {23, 20});  // the leader's mark
+  Label* name = addText(row, "", color::white, {39, 20}, 0);
+  name->setName("label");
+  whenTapped(row, [this, name] {
+    selected_ = name->getString();
+    const Vec2 middle = toLocal(name->parent()->toWorld({rowSize.width / 2, rowSize.height / 2}));
+    menu_->setMenuPoint(middle.x, middle.y);
+    menu_->setVisible(true);
+  });
+  list_->addChild(row);
+  rows_.push_back(row);
+}
+
+void GTeamMobile::showTeamMates(const Members& members) {
+  while (rows_.size() < members.size()) addRow();
+  for (size_t i = 0; i < rows_.size(); ++i) {
+    auto* row = static_cast<Widget*>(rows_[i]);
+    row->setVisible(i < members.size());
+    if (!row->isVisible()) continue;
+    row->setTouchEnabled(i > 0 && model()->isMaster());
+    auto* name = row->child<Label>("label");
+    name->setString(members[i].name);
+    name->setTextColor(colorOf(members[i]));
+  }
+  stackRows(list_, rows_, rowGap);
+  list_->jumpToTop();
+  leave_->setVisible(!members.empty());
+}
+
+void GTeamMobile::openChoosePickMode() {
+  if (!mayChangePickMode()) return;
+  model()->changePickMode(model()->pickMode() == TeamModel::MasterPicks ? TeamModel::AllPick : TeamModel::MasterPicks);
+}
+
+}  // namespace GGAME

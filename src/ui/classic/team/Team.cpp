@@ -1,0 +1,181 @@
+#include "ui/classic/team/Team.h"
+
+#include <utility>
+
+#include "base/TextKeys.h"
+#include "data/StringConfigMgr.h"
+#include "engine/scene/director.h"
+#include "ui/classic/team/TeamModeExpend.h"
+#include "widget/GCommonUI.h"
+#include "widget/GSpriteTool.h"
+#include "widget/UITools.h"
+#include "world/GGameMgr.h"
+
+using namespace engine;
+using namespace TextKey;
+using GASSIST::GSpriteTool;
+using GMODEL::TeamModel;
+
+namespace GGAME {
+namespace {
+
+constexpr Vec2 modePlace{20, 205}, leavePlace{171, 20}, closePlace{260, 220};
+constexpr Size nameBox{106, 18};
+constexpr int namesInAColumn = 5, rightButton = 1;
+
+std::string picture(const char* name) { return std::string("ui/game_main/team/team_") + name + ".png"; }
+
+template <class T>
+T* place(T* node, Vec2 at, Vec2 anchor = {0, 0}) {
+  node->setAnchorPoint(anchor);
+  node->setPosition(at);
+  return node;
+}
+
+Sprite* addPicture(Node* parent, const char* name, Vec2 at) {
+  Sprite* sprite = place(GCommonUI::createSprite(parent, picture(name)), at);
+  sprite->setName(name);
+  return sprite;
+}
+
+Label* addText(Node* parent, const std::string& text, Vec2 at, Vec2 anchor) {
+  return place(GCommonUI::createLabel(true, parent, text, 12), at, anchor);
+}
+
+Label* addCentredText(Node* parent, const std::string& text) {
+  const Size size = parent->getContentSize();
+  return addText(parent, text, {size.width / 2, size.height / 2}, {0.5f, 0.5f});
+}
+
+}  // namespace
+
+bool Team::init() {
+  if (!UISprite::init(picture("bg"))) return false;
+  setName("team");
+  place(this, {std::floor((Director::visibleSize().width - getContentSize().width) / 2), 220});
+  dragEnabled_ = true;
+  closeArea_.setEnabled(true);
+  closeArea_.setPosition(int(closePlace.x), int(closePlace.y));
+  addSwitchAndButtons();
+  addNames();
+  addPickMode();
+  addMenu();
+  listenToTeam();
+  return true;
+}
+
+void Team::addSwitchAndButtons() {
+  addPicture(this, "close", closePlace);
+  modeBox_ = addPicture(this, "state_box", modePlace);
+  modeTick_ = addPicture(this, "state_open", modePlace);
+  addText(this, GSET::text(team_allow), modePlace + Vec2{24, 9}, {0, 0.5f});
+  leave_ = addPicture(this, "leave", leavePlace);
+  addCentredText(leave_, GSET::text(leave_team_tip));
+  addDragExclude(modeBox_);
+  addDragExclude(leave_);
+}
+
+void Team::addNames() {
+  const Vec2 leader{25, getContentSize().height - 93};
+  for (int i = 0; i < int(mostShown); ++i) {
+    const int column = i > namesInAColumn, row = i - column * namesInAColumn;
+    const auto box = Sprite::create();
+    box->setTextureRect({0, 0, nameBox.width, nameBox.height});
+    box->setColor({55, 55, 55});
+    place(box.get(), leader + Vec2{108 * float(column), -19 * float(row)});
+    addChild(box);
+    names_[size_t(i)] = addCentredText(box, "");
+  }
+}
+
+void Team::addPickMode() {
+  const Vec2 corner{22, getContentSize().height - 65};
+  Widget* box = place(GCommonUI::createImageView(this, picture("mode_bg")), corner);
+  pickMode_ = addText(this, "", corner + Vec2{6, 10}, {0, 0.5f});
+  Widget* arrow = place(GCommonUI::createButton(this, picture("down"), picture("down"), ""), {132, corner.y}, {1, 0});
+
+  const auto list = TeamModeExpend::create(110, {GSET::text(pick_mode_all), GSET::text(pick_mode_master)});
+  list->onItemClick = [](int index) { model()->changePickMode(index ? TeamModel::MasterPicks : TeamModel::AllPick); };
+  addChild(list, 1);
+  addDragExclude(place(list.get(), corner, {0, 1}));
+  for (Widget* opener : {box, arrow}) {
+    addDragExclude(opener);
+    UITools::addNodeClickListener(opener, [list = list.get()](Widget*) {
+      UITools::playClick(UITools::SoundSmall);
+      if (mayChangePickMode()) list->setVisible(!list->isVisible());
+    });
+  }
+}
+
+void Team::addMenu() {
+  const auto menu = ListPopMenu::create();
+  menu->addItems({GSET::text(kick_from_team), GSET::text(rise_up_team_master)});
+  menu->menuDelegate = this;
+  menu->setVisible(false);
+  addChild(menu, 2);
+  menu_ = place(menu.get(), {0, 0});
+}
+
+// What the model tells
+
+void Team::showTeamMates(const Members& members) {
+  for (size_t i = 0; i < mostShown; ++i) {
+    names_[i]->setString(i < members.size() ? members[i].name : "");
+    if (i < members.size()) names_[i]->setTextColor(colorOf(members[i]));
+  }
+}
+
+void Team::updateTeamMode(bool open) {
+  modeTick_->setVisible(open);
+  // ROOT
+}
+
+// The mouse
+
+void Team::onMouseDown(MouseEvent* event) {
+  if (!captureMouseEvent(event)) return;
+  event->stop();
+  pressed_ = true;
+  if (GSpriteTool::mouseInObjectSprite(leave_, event)) leave_->setPosition(leavePlace + Vec2{1, -1});
+  superMouseDown(event);
+}
+
+void Team::onMouseMove(MouseEvent* event) {
+  if (!superMouseMove(event) && !captureMouseEvent(event)) return;
+  event->stop();
+  // TIP
+  GGameMgr::getInstance()->setBlockMove(true);
+}
+
+void Team::onMouseUp(MouseEvent* event) {
+  leave_->setPosition(leavePlace);
+  if (!std::exchange(pressed_, false) || GGameMgr::getInstance()->mouseCaptured) return;
+  event->stop();
+  if (superMouseUp(event) || !captureMouseEvent(event)) return;
+  if (GSpriteTool::mouseInObjectSprite(modeBox_, event)) {
+    UITools::playClick(UITools::SoundSmall);
+    openState();
+  } else if (GSpriteTool::mouseInObjectSprite(leave_, event)) {
+    UITools::playClick(UITools::SoundSmall);
+    leaveTeamDialog();
+  } else if (event->button == rightButton && model()->isMaster()) {
+    openMenuAt(event->location());
+  }
+}
+
+void Team::openMenuAt(Vec2 world) {
+  for (const Label* name : std::span(names_).subspan(1)) {
+    if (name->getString().empty() || !GSpriteTool::worldPosInNode(name->parent(), world)) continue;
+    UITools::playClick(UITools::SoundSmall);
+    selected_ = name->getString();
+    menu_->setPosition(toLocal(world));
+    menu_->show();
+  }
+}
+
+void Team::onPopMenuItemClick(int index) {
+  const std::string name = std::exchange(selected_, "");
+  if (!name.empty()) index == 0 ? model()->kick(name) : model()->raise(name);
+}
+
+}  // namespace GGAME

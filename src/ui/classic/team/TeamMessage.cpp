@@ -1,0 +1,55 @@
+#include "ui/classic/team/TeamMessage.h"
+
+#include "model/ModelManager.h"
+#include "widget/dialog/CommonDialog.h"
+
+namespace GGAME {
+namespace {
+
+void say(const std::string& text, TipType buttons, std::function<void()> confirm, std::function<void()> cancel) {
+  const auto dialog = CommonDialog::create();
+  if (!dialog) return;
+  dialog->setTipType(buttons);
+  dialog->setTips(text);
+  dialog->confirmCallback = std::move(confirm);
+  dialog->cancelCallback = std::move(cancel);
+  dialog->show();
+}
+
+}  // namespace
+
+GMODEL::TeamModel* TeamMessage::model() { return GMODEL::models()->getTeamModel(); }
+
+engine::Color4B TeamMessage::colorOf(const TeamMember& member) {
+  return member.state == 1 ? engine::Color4B{255, 255, 255} : engine::Color4B{166, 166, 166};
+}
+
+void TeamMessage::listenToTeam() {
+  model()->notify = this;
+  showTeamMates(model()->members());
+  updateTeamMode(model()->isOpen());
+  model()->updateTeamState();
+}
+
+void TeamMessage::openState() { model()->changeOpenState(); }
+
+void TeamMessage::leaveTeamDialog() {
+  if (model()->teamId()) model()->leaveTeam();
+}
+
+bool TeamMessage::mayChangePickMode() {
+  const bool isAlone = model()->members().size() < 2;
+  if (!isAlone) model()->cantChangeMode();
+  return isAlone;
+}
+
+void TeamMessage::updateDisplay(const TeamMember&, const Members&) { showTeamMates(model()->members()); }
+
+void TeamMessage::showDialog(const std::string& text) { say(text, TIP_CONFIRM, {}, {}); }
+
+void TeamMessage::showConfirmDialog(const std::string& text, std::function<void()> confirm,
+                                    std::function<void()> cancel) {
+  say(text, TIP_CONFIRM_CANCEL, std::move(confirm), std::move(cancel));
+}
+
+}  // namespace GGAME

@@ -1,0 +1,48 @@
+#include "ui/classic/team/TeamModeExpend.h"
+
+#include "widget/GCommonUI.h"
+#include "widget/UITools.h"
+
+using namespace engine;
+
+namespace GGAME {
+namespace {
+constexpr float rowHeight = 14;
+}
+
+bool TeamModeExpend::init(float width, const Texts& texts) {
+  if (!TouchableSprite::init()) return false;
+  setName("rules");
+  count_ = int(texts.size());
+  float top = rowHeight * float(count_);
+  setContentSize({width, top});
+  Layout* ground = GCommonUI::createLayout(this);
+  ground->setContentSize(getContentSize());
+  ground->setBackgroundSolid(true);
+  ground->setBackgroundColor(color::black);
+  ground->setBackgroundOpacity(235);  // the leader's name lies below it
+  for (const std::string& text : texts) {
+    UITools::_updateNodeUIPointAnchorSize(GCommonUI::createLabel(true, this, text, 12), 6, top - rowHeight / 2, 0, 0.5f);
+    top -= rowHeight;
+  }
+  listen(TouchHandlers{.began = [this](Touch* touch, Event* event) { return onTouchBegan(touch, event); },
+                       .swallow = true});
+  setVisible(false);
+  return true;
+}
+
+void TeamModeExpend::mouseUp(MouseEvent* event) {
+  if (!captureMouseEvent(event)) return;
+  const int row = int((getContentSize().height - getTouchPointInSprite(event).y) / rowHeight);
+  UITools::playClick(UITools::SoundSmall);
+  setVisible(false);
+  if (onItemClick) onItemClick(std::min(row, count_ - 1));
+}
+
+bool TeamModeExpend::onTouchBegan(Touch* touch, Event*) {
+  if (!checkVisible()) return false;
+  if (!capturePoint(touch->location)) setVisible(false);
+  return true;
+}
+
+}  // namespace GGAME
