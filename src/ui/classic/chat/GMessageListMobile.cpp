@@ -4,6 +4,7 @@
 #include "model/chat/MessageModel.h"
 #include "ui/classic/TouchPieces.h"
 #include "ui/classic/chat/GDialogChatMobile.h"
+#include "ui/classic/root/GLayer_GameUIMobile.h"
 
 namespace GGAME {
 namespace {
@@ -11,7 +12,8 @@ namespace {
 GMODEL::MessageModel* model() { return GMODEL::models()->getMessageModel(); }
 
 GDialogChatMobile* chatPanel() {
-  return nullptr;  // ROOT
+  auto* root = GLayer_GameUIMobile::running();
+  return root ? root->getDialogChatMobile() : nullptr;
 }
 
 }  // namespace

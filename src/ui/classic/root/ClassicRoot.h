@@ -138,26 +138,9 @@ class ClassicRoot : public engine::Layer, public UIRoot, public ClassicListener 
   void onGuildWar(Text oneGuild, Text otherGuild) override;
   void onGuildWarEnded(Text guild) override;
 
-  // The maps. A root that overrides one of these calls it too.
+  // The maps and the team, whose panels hear of everything from their models
   MiniMap* getMiniMap();
-  void onEnterMap(GCORE::GMap* map) override;
-  void onLeaveMap() override;
-  void onMoveEnd() override;
-  void onActorEntered(GCORE::GRole& actor) override;
-  void onActorMoved(GCORE::GRole& actor) override;
-  void onActorChanged(GCORE::GRole& actor) override;
-  void onActorLeft(GCORE::GRole& actor) override;
-
-  // The team
   TeamMessage* getTeamMessage();  // the desktop's panel, or the one at the side
-  void onTeamSettings(bool open, int pickMode) override;
-  void onTeamMode(int mode) override;
-  void onPickMode(int mode) override;
-  void onTeamInvited(uint16_t teamId, Text inviter, int pickMode) override;
-  void onTeam(uint16_t teamId, int pickMode, const std::vector<TeamMember>& members) override;
-  void onTeamKicked() override;
-  void onTeamMateMoved(uint16_t id, Text name, const GCORE::GCell& cell) override;
-  void onTeamMateLeft(uint16_t id, Text name) override;
 
   // Settings, the mall and the tool of game masters
   GLayerSettingMenu* getLayerSettingMenu();

@@ -20,6 +20,7 @@ bool GLayer_GameUI::init() {
   bagTips = pieces::put(this, BagTips::create(), {.z = BagTipsDepth});
   mainGuide = pieces::put(this, engine::create<GDlgMainGuide>(), {.z = BarDepth});
   addMiniMap();
+  getTeam();  // it asks about invitations
   addSkillSetting();
   addGoodsOverlays();
   loadGuild();

@@ -33,6 +33,4 @@ void LayerAdaptation::setSpriteTouchIcon(engine::SpriteFrame* frame, float scale
   touchIcon_->setVisible(true);
 }
 
-void LayerAdaptation::addEntireMap() { PENDING(); }
-
 }  // namespace GGAME

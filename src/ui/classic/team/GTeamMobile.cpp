@@ -22,7 +22,7 @@ constexpr Size rowSize{184, 40};
 constexpr float rowGap = 4;
 constexpr Color4B footColor{183, 143, 122}, ruleColor{81, 171, 97};
 
-std::string picture(int number) { return "ui/mobile/task/team_bg" + std::to_string(number) + ".png"; }
+std::string fileOf(int number) { return "ui/mobile/task/team_bg" + std::to_string(number) + ".png"; }
 
 Label* addText(Node* parent, const std::string& text, Color4B color, Vec2 at, float anchorX) {
   Label* label = GCommonUI::createLabel(false, parent, text, 20, color);
@@ -45,17 +45,17 @@ bool GTeamMobile::init() {
 }
 
 void GTeamMobile::addHead() {
-  addStretched(this, picture(8), {11, 11, 12, 12}, {3, 205, 219, 34});
+  addStretched(this, fileOf(8), {11, 11, 12, 12}, {3, 205, 219, 34});
   pickMode_ = addText(this, "", ruleColor, {107, 222}, 0.5f);
-  Widget* button = addCentred(this, picture(9), {203, 222});
+  Widget* button = addCentred(this, fileOf(9), {203, 222});
   button->setName("rule");
   whenTapped(button, [this] { openChoosePickMode(); });
 }
 
 void GTeamMobile::addList() {
-  addCentred(this, picture(1), {191, 121});
-  addCentred(this, picture(3), {207, 189});
-  addCentred(this, picture(4), {207, 52});
+  addCentred(this, fileOf(1), {191, 121});
+  addCentred(this, fileOf(3), {207, 189});
+  addCentred(this, fileOf(4), {207, 52});
   const auto list = GScrollViewExtend::create();
   UITools::_updateNodeUIPointAnchorSize(list, 4, 40, 0, 0, rowSize.width, 164);
   list->setBarEnabled(false);
@@ -64,14 +64,14 @@ void GTeamMobile::addList() {
 }
 
 void GTeamMobile::addFoot() {
-  Widget* box = addCentred(this, picture(5), {17, 20});
+  Widget* box = addCentred(this, fileOf(5), {17, 20});
   box->setName("state_box");
-  allowTick_ = addOverlay(box, picture(6));
+  allowTick_ = addOverlay(box, fileOf(6));
   allowTick_->setName("state_open");
   whenTapped(box, [this] { openState(); });
   addText(this, GSET::text(team_allow), footColor, {74, 17}, 0.5f);
 
-  leave_ = addCentred(this, picture(7), {171, 17});
+  leave_ = addCentred(this, fileOf(7), {171, 17});
   leave_->setName("leave");
   addCaption(leave_, leave_team_tip, 20, footColor);
   whenTapped(leave_, [this] { leaveTeamDialog(); });
@@ -97,7 +97,7 @@ void GTeamMobile::addRow() {
   const auto row = Widget::create();
   UITools::_updateNodeUIPointAnchorSize(row, 0, 0, 0, 1, rowSize.width, rowSize.height);
   addGlass(row, {0, 0, rowSize.width, rowSize.height});
-  if (rows_.empty()) addCentred(row, picture(2), {23, 20});  // the leader's mark
+  if (rows_.empty()) addCentred(row, fileOf(2), {23, 20});  // the leader's mark
   Label* name = addText(row, "", color::white, {39, 20}, 0);
   name->setName("label");
   whenTapped(row, [this, name] {

@@ -16,7 +16,7 @@ using namespace TouchPieces;
 
 constexpr float slideSeconds = 0.25f;
 
-std::string picture(const char* name) { return std::string("ui/mobile/task/") + name + ".png"; }
+std::string fileOf(const char* name) { return std::string("ui/mobile/task/") + name + ".png"; }
 float xOf(const Node* panel, bool out) { return out ? 38 : -panel->getContentSize().width; }
 
 }  // namespace
@@ -29,13 +29,13 @@ bool TaskCtrl::init() {
   const auto task = GTaskMobile::create();
   addChild(team);
   addChild(task);
-  addCentred(this, picture("team_task_bg"), {20, 163});
+  addCentred(this, fileOf("team_task_bg"), {20, 163});
 
   team_ = {team, addTab(mobile_team_label1, mobile_team_label2, 238, [this] { openTeam(); })};
   task_ = {task, addTab(mobile_task_label1, mobile_task_label2, 87, [this] { openTask(); })};
   addTab(mobile_skill_label1, mobile_skill_label2, 354, openSkills);
 
-  arrow_ = addCentred(this, picture("btn_left"), {21, 163});
+  arrow_ = addCentred(this, fileOf("btn_left"), {21, 163});
   arrow_->setName("arrow");
   arrow_->setOpacity(180);
   whenTapped(arrow_, [this] { slide(*current_); }, UITools::SoundBig);
@@ -43,8 +43,8 @@ bool TaskCtrl::init() {
 }
 
 Node* TaskCtrl::addTab(const char* upperKey, const char* lowerKey, float y, std::function<void()> act) {
-  Widget* tab = addCentred(this, picture("v_btn_normal"), {19, y});
-  Node* mark = addOverlay(tab, picture("v_btn_selected"));
+  Widget* tab = addCentred(this, fileOf("v_btn_normal"), {19, y});
+  Node* mark = addOverlay(tab, fileOf("v_btn_selected"));
   addUprightCaption(tab, upperKey, lowerKey);
   whenTapped(tab, std::move(act), UITools::SoundBig);
   return mark;

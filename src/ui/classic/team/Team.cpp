@@ -1,14 +1,16 @@
 #include "ui/classic/team/Team.h"
 
+#include <span>
 #include <utility>
 
 #include "base/TextKeys.h"
 #include "data/StringConfigMgr.h"
 #include "engine/scene/director.h"
 #include "ui/classic/team/TeamModeExpend.h"
-#include "widget/GCommonUI.h"
+#include "ui/classic/Pieces.h"
+#include "ui/classic/hud/GDlgMainGuide.h"
+#include "ui/classic/root/GLayer_GameUI.h"
 #include "widget/GSpriteTool.h"
-#include "widget/UITools.h"
 #include "world/GGameMgr.h"
 
 using namespace engine;
@@ -23,36 +25,26 @@ constexpr Vec2 modePlace{20, 205}, leavePlace{171, 20}, closePlace{260, 220};
 constexpr Size nameBox{106, 18};
 constexpr int namesInAColumn = 5, rightButton = 1;
 
-std::string picture(const char* name) { return std::string("ui/game_main/team/team_") + name + ".png"; }
-
-template <class T>
-T* place(T* node, Vec2 at, Vec2 anchor = {0, 0}) {
-  node->setAnchorPoint(anchor);
-  node->setPosition(at);
-  return node;
-}
+std::string fileOf(const char* name) { return std::string("ui/game_main/team/team_") + name + ".png"; }
 
 Sprite* addPicture(Node* parent, const char* name, Vec2 at) {
-  Sprite* sprite = place(GCommonUI::createSprite(parent, picture(name)), at);
+  Sprite* sprite = pieces::picture(parent, fileOf(name), {at});
   sprite->setName(name);
   return sprite;
 }
 
-Label* addText(Node* parent, const std::string& text, Vec2 at, Vec2 anchor) {
-  return place(GCommonUI::createLabel(true, parent, text, 12), at, anchor);
-}
-
 Label* addCentredText(Node* parent, const std::string& text) {
   const Size size = parent->getContentSize();
-  return addText(parent, text, {size.width / 2, size.height / 2}, {0.5f, 0.5f});
+  return pieces::label(parent, text, {{size.width / 2, size.height / 2}, pieces::middle});
 }
 
 }  // namespace
 
 bool Team::init() {
-  if (!UISprite::init(picture("bg"))) return false;
+  if (!UISprite::init(fileOf("bg"))) return false;
   setName("team");
-  place(this, {std::floor((Director::visibleSize().width - getContentSize().width) / 2), 220});
+  setAnchorPoint({0, 0});
+  setPosition(std::floor((Director::visibleSize().width - getContentSize().width) / 2), 220);
   dragEnabled_ = true;
   closeArea_.setEnabled(true);
   closeArea_.setPosition(int(closePlace.x), int(closePlace.y));
@@ -68,7 +60,7 @@ void Team::addSwitchAndButtons() {
   addPicture(this, "close", closePlace);
   modeBox_ = addPicture(this, "state_box", modePlace);
   modeTick_ = addPicture(this, "state_open", modePlace);
-  addText(this, GSET::text(team_allow), modePlace + Vec2{24, 9}, {0, 0.5f});
+  pieces::label(this, GSET::text(team_allow), {modePlace + Vec2{24, 9}, {0, 0.5f}});
   leave_ = addPicture(this, "leave", leavePlace);
   addCentredText(leave_, GSET::text(leave_team_tip));
   addDragExclude(modeBox_);
@@ -79,25 +71,23 @@ void Team::addNames() {
   const Vec2 leader{25, getContentSize().height - 93};
   for (int i = 0; i < int(mostShown); ++i) {
     const int column = i > namesInAColumn, row = i - column * namesInAColumn;
-    const auto box = Sprite::create();
+    Sprite* box = pieces::picture(this, "", {leader + Vec2{108 * float(column), -19 * float(row)}});
     box->setTextureRect({0, 0, nameBox.width, nameBox.height});
     box->setColor({55, 55, 55});
-    place(box.get(), leader + Vec2{108 * float(column), -19 * float(row)});
-    addChild(box);
     names_[size_t(i)] = addCentredText(box, "");
   }
 }
 
 void Team::addPickMode() {
   const Vec2 corner{22, getContentSize().height - 65};
-  Widget* box = place(GCommonUI::createImageView(this, picture("mode_bg")), corner);
-  pickMode_ = addText(this, "", corner + Vec2{6, 10}, {0, 0.5f});
-  Widget* arrow = place(GCommonUI::createButton(this, picture("down"), picture("down"), ""), {132, corner.y}, {1, 0});
+  Widget* box = pieces::put(this, ImageView::create(fileOf("mode_bg")), {corner});
+  pickMode_ = pieces::label(this, "", {corner + Vec2{6, 10}, {0, 0.5f}});
+  Widget* arrow = pieces::put(this, Button::create(fileOf("down"), fileOf("down")), {{132, corner.y}, {1, 0}});
+  arrow->setName("rule");
 
   const auto list = TeamModeExpend::create(110, {GSET::text(pick_mode_all), GSET::text(pick_mode_master)});
   list->onItemClick = [](int index) { model()->changePickMode(index ? TeamModel::MasterPicks : TeamModel::AllPick); };
-  addChild(list, 1);
-  addDragExclude(place(list.get(), corner, {0, 1}));
+  addDragExclude(pieces::put(this, list, {corner, {0, 1}, 1}));
   for (Widget* opener : {box, arrow}) {
     addDragExclude(opener);
     UITools::addNodeClickListener(opener, [list = list.get()](Widget*) {
@@ -112,8 +102,7 @@ void Team::addMenu() {
   menu->addItems({GSET::text(kick_from_team), GSET::text(rise_up_team_master)});
   menu->menuDelegate = this;
   menu->setVisible(false);
-  addChild(menu, 2);
-  menu_ = place(menu.get(), {0, 0});
+  menu_ = pieces::put(this, menu, {.z = 2});
 }
 
 // What the model tells
@@ -127,7 +116,7 @@ void Team::showTeamMates(const Members& members) {
 
 void Team::updateTeamMode(bool open) {
   modeTick_->setVisible(open);
-  // ROOT
+  if (auto* root = GLayer_GameUI::running()) root->mainGuide->teamModeOpen(open);
 }
 
 // The mouse

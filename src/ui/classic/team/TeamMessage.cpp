@@ -1,22 +1,9 @@
 #include "ui/classic/team/TeamMessage.h"
 
 #include "model/ModelManager.h"
-#include "widget/dialog/CommonDialog.h"
+#include "ui/classic/Pieces.h"
 
 namespace GGAME {
-namespace {
-
-void say(const std::string& text, TipType buttons, std::function<void()> confirm, std::function<void()> cancel) {
-  const auto dialog = CommonDialog::create();
-  if (!dialog) return;
-  dialog->setTipType(buttons);
-  dialog->setTips(text);
-  dialog->confirmCallback = std::move(confirm);
-  dialog->cancelCallback = std::move(cancel);
-  dialog->show();
-}
-
-}  // namespace
 
 GMODEL::TeamModel* TeamMessage::model() { return GMODEL::models()->getTeamModel(); }
 
@@ -45,11 +32,11 @@ bool TeamMessage::mayChangePickMode() {
 
 void TeamMessage::updateDisplay(const TeamMember&, const Members&) { showTeamMates(model()->members()); }
 
-void TeamMessage::showDialog(const std::string& text) { say(text, TIP_CONFIRM, {}, {}); }
+void TeamMessage::showDialog(const std::string& text) { pieces::tell(text); }
 
 void TeamMessage::showConfirmDialog(const std::string& text, std::function<void()> confirm,
                                     std::function<void()> cancel) {
-  say(text, TIP_CONFIRM_CANCEL, std::move(confirm), std::move(cancel));
+  pieces::ask(text, std::move(confirm), std::move(cancel));
 }
 
 }  // namespace GGAME

@@ -1,7 +1,6 @@
 #include "ui/classic/team/TeamModeExpend.h"
 
-#include "widget/GCommonUI.h"
-#include "widget/UITools.h"
+#include "ui/classic/Pieces.h"
 
 using namespace engine;
 
@@ -16,13 +15,13 @@ bool TeamModeExpend::init(float width, const Texts& texts) {
   count_ = int(texts.size());
   float top = rowHeight * float(count_);
   setContentSize({width, top});
-  Layout* ground = GCommonUI::createLayout(this);
+  Layout* ground = UITools::createLayout(this);
   ground->setContentSize(getContentSize());
   ground->setBackgroundSolid(true);
   ground->setBackgroundColor(color::black);
   ground->setBackgroundOpacity(235);  // the leader's name lies below it
   for (const std::string& text : texts) {
-    UITools::_updateNodeUIPointAnchorSize(GCommonUI::createLabel(true, this, text, 12), 6, top - rowHeight / 2, 0, 0.5f);
+    pieces::label(this, text, {{6, top - rowHeight / 2}, {0, 0.5f}});
     top -= rowHeight;
   }
   listen(TouchHandlers{.began = [this](Touch* touch, Event* event) { return onTouchBegan(touch, event); },

@@ -1,27 +1,27 @@
-#include "base/Pending.h"
+#include "engine/scene/director.h"
+#include "model/ModelManager.h"
+#include "ui/classic/Pieces.h"
+#include "ui/classic/map/EntireMap.h"
+#include "ui/classic/map/MiniMap.h"
 #include "ui/classic/root/GLayer_GameUI.h"
+#include "ui/classic/root/LayerAdaptation.h"
+#include "world/GGameMgr.h"
 
 namespace GGAME {
 
-MiniMap* ClassicRoot::getMiniMap() {
-  PENDING();
-  return nullptr;
+MiniMap* ClassicRoot::getMiniMap() { return dynamic_cast<MiniMap*>(GMODEL::models()->getMinimapModel()->notify.get()); }
+
+void GLayer_GameUI::addMiniMap() {
+  const auto [width, height] = getContentSize();
+  miniMap = pieces::put(this, MiniMap::create(), {{width, height}, {1, 1}, MiniMapDepth});
 }
 
-void ClassicRoot::onEnterMap(GCORE::GMap* /*map*/) { PENDING(); }
-
-void ClassicRoot::onLeaveMap() { PENDING(); }
-
-void ClassicRoot::onMoveEnd() { PENDING(); }
-
-void ClassicRoot::onActorEntered(GCORE::GRole& /*actor*/) { PENDING(); }
-
-void ClassicRoot::onActorMoved(GCORE::GRole& /*actor*/) { PENDING(); }
-
-void ClassicRoot::onActorChanged(GCORE::GRole& /*actor*/) { PENDING(); }
-
-void ClassicRoot::onActorLeft(GCORE::GRole& /*actor*/) { PENDING(); }
-
-void GLayer_GameUI::addMiniMap() { PENDING(); }
+void LayerAdaptation::addEntireMap() {
+  const auto [width, height] = engine::Director::visibleSize();
+  const float scale = GGameMgr::getInstance()->touchScale;
+  const engine::Vec2 top{std::trunc(width / 2), std::trunc(height - 80 * scale)};
+  entireMap = pieces::put(this, EntireMap::create(), {top, {0.5f, 1}, 9999});
+  entireMap->setScale(scale);
+}
 
 }  // namespace GGAME
