@@ -17,7 +17,7 @@ class NearChart {
  public:
   NearChart();
 
-  engine::Sprite* holder() const { return holder_; }  // of all that is drawn
+  engine::Sprite* holder() const { return holder_; }                   // of all that is drawn
   void setSide(float side) { holder_->setContentSize({side, side}); }  // before a chart is shown
   void show(const Chart& chart);
   void clear();

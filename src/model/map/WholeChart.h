@@ -15,7 +15,7 @@ class WholeChart {
   WholeChart(engine::Size area, Fit fit);
 
   engine::Sprite* holder() const { return holder_; }  // of all that is drawn
-  void setFit(Fit fit) { fit_ = fit; }  // before a chart is shown
+  void setFit(Fit fit) { fit_ = fit; }                // before a chart is shown
   void show(const Chart& chart);
   void clear();
   bool isShown() const { return picture_; }

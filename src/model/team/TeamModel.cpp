@@ -131,7 +131,8 @@ void TeamModel::onKicked() {
 
 void TeamModel::setOpenState(unsigned char state) {
   const bool changed = std::exchange(open_, state != 0) != (state != 0);
-  if (changed || !notify || !notify->tellsOnlyChanges()) addSystemLine("[" + text(open_ ? team_mode_open : team_mode_close) + "]", GGAME::MSG_TIP);
+  if (changed || !notify || !notify->tellsOnlyChanges())
+    addSystemLine("[" + text(open_ ? team_mode_open : team_mode_close) + "]", GGAME::MSG_TIP);
   if (notify) notify->updateTeamMode(open_);
   models()->getPanelModel()->onTeamModeChanged(open_);
 }

@@ -21,7 +21,8 @@ using namespace TouchPieces;
 constexpr Size leastSize{600, 720};
 constexpr Rect groundInsets{10, 10, 20, 20};
 constexpr const char *recess = "ui/mobile/chat/chat_inner_bg.png", *tabPicture = "ui/mobile/chat/chat_btn_left.png";
-constexpr const char *buttonUp = "ui/mobile/dialog/h_btn_normal.png", *buttonDown = "ui/mobile/dialog/h_btn_pressed.png";
+constexpr const char *buttonUp = "ui/mobile/dialog/h_btn_normal.png",
+                     *buttonDown = "ui/mobile/dialog/h_btn_pressed.png";
 constexpr Color4B captionColor{255, 190, 139};
 
 constexpr struct {
@@ -54,7 +55,8 @@ bool GDialogChatMobile::init() {
     inputBox_->setString("");
   });
   addMenus();
-  UITools::addCreateClickLayout(this, [this](Widget*) { setLocalZOrder(uiLayerZOrder++); }, 100);
+  UITools::addCreateClickLayout(
+      this, [this](Widget*) { setLocalZOrder(uiLayerZOrder++); }, 100);
   return true;
 }
 

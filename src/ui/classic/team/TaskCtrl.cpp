@@ -38,7 +38,8 @@ bool TaskCtrl::init() {
   arrow_ = addCentred(this, fileOf("btn_left"), {21, 163});
   arrow_->setName("arrow");
   arrow_->setOpacity(180);
-  whenTapped(arrow_, [this] { slide(*current_); }, UITools::SoundBig);
+  whenTapped(
+      arrow_, [this] { slide(*current_); }, UITools::SoundBig);
   return true;
 }
 

@@ -6,10 +6,10 @@
 #include "base/TextKeys.h"
 #include "data/StringConfigMgr.h"
 #include "engine/scene/director.h"
-#include "ui/classic/team/TeamModeExpend.h"
 #include "ui/classic/Pieces.h"
 #include "ui/classic/hud/GDlgMainGuide.h"
 #include "ui/classic/root/GLayer_GameUI.h"
+#include "ui/classic/team/TeamModeExpend.h"
 #include "widget/GSpriteTool.h"
 #include "world/GGameMgr.h"
 
