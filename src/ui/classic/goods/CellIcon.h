@@ -1,0 +1,16 @@
+// One cell of a panel: the icon of its goods, and over it the marks for "locked" and "selected".
+#pragma once
+
+#include "widget/picture/SpriteStuff.h"
+
+namespace GGAME {
+
+struct CellIcon {
+  /// The cell is a child of `parent`, named "cell" and its number.
+  static CellIcon add(engine::Node* parent, int number, engine::Vec2 middle, engine::Size size);
+
+  SpriteStuff* icon = nullptr;
+  engine::Sprite *lock = nullptr, *selection = nullptr;  // hidden at first
+};
+
+}  // namespace GGAME

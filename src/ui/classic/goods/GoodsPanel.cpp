@@ -1,0 +1,143 @@
+#include "ui/classic/goods/GoodsPanel.h"
+
+#include "net/GNetBehaviorMgr.h"
+#include "res/GTzFloorVoiceMgr.h"
+#include "ui/classic/goods/GLayer_Drag.h"
+#include "ui/classic/goods/MobileDragLayer.h"
+#include "ui/classic/tip/AttrMenuMgr.h"
+#include "widget/GSpriteTool.h"
+#include "widget/button/UISprite.h"
+#include "world/GGameMgr.h"
+
+using namespace engine;
+using GASSIST::AttrMenuMgr;
+using GCORE::GGoods;
+
+namespace GGAME {
+namespace {
+
+auto* sounds() { return GRES::GTzFloorVoiceMgr::getInstance(); }
+
+class LooseCells : public CellInput {
+ public:
+  explicit LooseCells(GoodsPanel* panel) : panel_(panel) { delegate = panel; }
+  int indexOfCell(Vec2 own) const override { return panel_->cellAt(toWorld(own)); }
+
+ private:
+  bool covers(Vec2 own) const override { return indexOfCell(own) >= 0; }
+
+  GoodsPanel* panel_;
+};
+
+}  // namespace
+
+GoodsPanel* GoodsPanel::of(int tipContainer) {
+  const auto serves = [=](const GoodsPanel* panel) { return panel->role_.tipContainer == tipContainer; };
+  const auto found = std::find_if(all_.rbegin(), all_.rend(), serves);  // an older one belongs to a scene that ends
+  return found == all_.rend() ? nullptr : *found;
+}
+
+GGoods* GoodsPanel::goodsAt(int tipContainer, int cell) {
+  const GoodsPanel* panel = of(tipContainer);
+  return panel ? panel->getGoods(cell) : LayerDragBase::getGoods({tipContainer, cell});
+}
+
+GoodsPanel::~GoodsPanel() { std::erase(all_, this); }
+
+void GoodsPanel::serve(Node* panel, Role role) {
+  if (!std::exchange(panel_, panel)) all_.push_back(this);
+  role_ = role;
+}
+
+CellInput* GoodsPanel::addCellInput() {
+  const auto input = create<LooseCells>(this);
+  panel_->addChild(input);
+  return input;
+}
+
+GGoods* GoodsPanel::getGoods(int cell) const {
+  return cell < 0 ? nullptr : LayerDragBase::getGoods({role_.container, cell});
+}
+
+bool GoodsPanel::isShown() const { return GASSIST::GSpriteTool::isVisible(panel_, 10); }
+
+Node* GoodsPanel::window() const {
+  for (Node* node = panel_; node; node = node->parent())
+    if (dynamic_cast<GCORE::UISprite*>(node)) return node;
+  return panel_;
+}
+
+int GoodsPanel::getIndex() const { return window()->localZOrder(); }
+
+// Input
+
+bool GoodsPanel::onMouseClick(int cell, Vec2 point) {
+  if (auto* raised = dynamic_cast<GCORE::UISprite*>(panel_)) raised->raiseUp();
+  const bool moves = role_.container >= 0 && cell >= 0 && mayMove(cell);
+  const DropCode place = moves ? DropCode{role_.container, movedCell(cell)} : DropCode{};
+  if (GGameMgr::isMobile()) sounds()->playEffectGoodsDefault(getGoods(cell));
+  if (auto* drag = MobileDragLayer::running()) drag->onReadyDragStart(place, point, iconOf(place.cell));
+  if (auto* drag = GLayer_Drag::running(); drag && moves) drag->execute(place, point, iconOf(place.cell));
+  return false;
+}
+
+bool GoodsPanel::onMove(int cell, Vec2 point) {
+  if (auto* drag = MobileDragLayer::running()) drag->onDragMove(point);
+  if (!GGameMgr::isMobile()) AttrMenuMgr::getInstance()->showAttrMenu(role_.tipContainer, cell, role_.showsPrice);
+  return false;
+}
+
+bool GoodsPanel::onTouchUp(Vec2 point) {
+  auto* drag = MobileDragLayer::running();
+  const bool tapped = !drag || !drag->hasMoved();
+  if (drag) drag->onDragEnd(point);
+  if (const int cell = cellAt(point); tapped && cell >= 0 && isShown()) onTap(cell);
+  return false;
+}
+
+void GoodsPanel::onTouchLost() {
+  if (auto* drag = MobileDragLayer::running()) drag->stopDrag(true);
+}
+
+DropCode GoodsPanel::captureDragItem(Vec2 point) {
+  const int cell = role_.container >= 0 && isShown() ? cellAt(point) : -1;
+  return cell < 0 ? DropCode{} : DropCode{role_.container, cell};
+}
+
+// The tip
+
+void GoodsPanel::onTap(int cell) {
+  AttrMenuMgr::getInstance()->showAttrMenu(role_.tipContainer, cell, role_.showsPrice);
+  setSelected(cell);
+}
+
+void GoodsPanel::setSelected(int cell) {
+  selected_ = getGoods(movedCell(cell)) || getGoods(cell) ? cell : -1;
+  showSelected(selected_);
+}
+
+void GoodsPanel::onAttrMenuChanged(bool visible) {
+  if (!visible && selected_ >= 0) unselect();
+}
+
+bool GoodsPanel::notifyUse(Vec2 point, int tipContainer, int cell) {
+  if (tipContainer != role_.tipContainer || !isSelected(cell) || cellAt(point) != cell) return false;
+  const bool meant = onSecondTap(cell);
+  if (meant) sounds()->playEffectGoodsDefault(getGoods(cell));
+  return meant;
+}
+
+GoodsPanel::TipPlace GoodsPanel::getTipPlace(int cell, float) const {
+  const Node* icon = iconOf(cell);
+  return {{0, 1}, icon ? icon->parent()->toWorld(icon->position() + Vec2{17, 17}) : Vec2{}};
+}
+
+bool GoodsPanel::moveToBag(int cell) const {
+  const DropCode target = LayerDragBase::firstFreePlace();
+  if (target.cell < 0) return false;
+  GNET::GNetBehaviorMgr::getInstance()->requestMoveGoods(role_.container, cell, target.container, target.cell);
+  sounds()->playEffectUseGoods(getGoods(cell));
+  return true;
+}
+
+}  // namespace GGAME

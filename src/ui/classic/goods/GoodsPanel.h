@@ -1,0 +1,87 @@
+// What every panel with cells of goods does in both families: picking up and putting down, dragging, tips, selecting.
+#pragma once
+
+#include <vector>
+
+#include "ui/classic/goods/CellInput.h"
+#include "ui/classic/tip/AttrMenuChangedListener.h"
+#include "ui/common/goods/DragInterface.h"
+
+namespace GCORE {
+class GGoods;
+}
+
+namespace GGAME {
+
+/// Containers that only tips know, beside the player's own (GCarryType).
+enum : int { TipTradePartner = 300, TipRemoteStall = 301, TipRemoteBody = 302, TipZodiac = 303, TipRemoteZodiac = 304 };
+
+/// A second base of the panel's node. Once it has called serve(), the drag layers and the tip find it by themselves.
+class GoodsPanel : public TableContainerDelegate, public DragInterface, public AttrMenuChangedListener {
+ public:
+  struct Role {
+    int container = -1;            // of the player; -1: the goods are only looked at
+    int tipContainer = container;  // no two panels share it
+    bool showsPrice = false;       // tips name what the stall asks
+  };
+  struct TipPlace {
+    engine::Vec2 anchor, world;
+  };
+
+  static const std::vector<GoodsPanel*>& all() { return all_; }
+  static GoodsPanel* of(int tipContainer);                   // or null
+  static GCORE::GGoods* goodsAt(int tipContainer, int cell);  // or null
+
+  // What a panel says
+  virtual int cellAt(engine::Vec2 world) const = 0;  // or -1
+  virtual engine::Node* iconOf(int cell) const = 0;  // or null
+  virtual GCORE::GGoods* getGoods(int cell) const;   // by itself those of the player's container
+  /// By itself the tip hangs from the upper right corner of the icon. The width is the tip's in the world.
+  virtual TipPlace getTipPlace(int cell, float width) const;
+
+  // For the sell table and the stall, which ask before goods move; and for gold that a finger lets go of
+  virtual void onGoodsDropped(int /*fromContainer*/, int /*fromCell*/) {}
+  virtual void onGoldDropped(int /*cell*/) {}
+
+  bool isShown() const;
+  int getIndex() const;  // the z of its window: higher ones get a drop first
+  void setSelected(int cell);
+  void unselect() { setSelected(-1); }
+  bool isSelected(int cell) const { return cell >= 0 && cell == selected_; }
+
+  bool onMouseClick(int cell, engine::Vec2 point) override;
+  bool onMove(int cell, engine::Vec2 point) override;
+  bool onTouchUp(engine::Vec2 point) override;
+  void onTouchLost() override;
+  DropCode captureDragItem(engine::Vec2 point) override;
+  void onAttrMenuChanged(bool visible) override;
+  bool notifyUse(engine::Vec2 point, int tipContainer, int cell) override;
+
+ protected:
+  GoodsPanel() = default;
+  ~GoodsPanel();
+
+  void serve(engine::Node* panel, Role role);
+  /// For panels without a grid: a child that takes all input where cellAt() names a cell.
+  CellInput* addCellInput();
+  const Role& role() const { return role_; }
+
+  virtual bool mayMove(int /*cell*/) const { return true; }  // may a press here pick up, or the mouse put down?
+  virtual int movedCell(int cell) const { return cell; }     // of the container, for such a press
+  virtual void onTap(int cell);                              // by itself shows the tip and selects
+  virtual bool onSecondTap(int /*cell*/) { return false; }   // while its tip shows; true: it meant something
+  virtual void showSelected(int /*cell*/) {}                 // -1: none
+
+  bool moveToBag(int cell) const;  // or to the reserve; false when both are full
+
+ private:
+  engine::Node* window() const;
+
+  static inline std::vector<GoodsPanel*> all_;
+
+  engine::Node* panel_ = nullptr;
+  Role role_;
+  int selected_ = -1;
+};
+
+}  // namespace GGAME

@@ -1,0 +1,20 @@
+#include "ui/classic/goods/GridPanel.h"
+
+namespace GGAME {
+
+void GridPanel::addGrid(engine::Node* parent, const GridShape& shape, engine::Vec2 lowerLeft) {
+  const auto grid = TableContainerBase::create(shape);
+  grid->delegate = this;
+  grid->setPosition(lowerLeft);
+  parent->addChild(grid);
+  grid_ = grid;
+  showGoods();
+}
+
+void GridPanel::showGoods() {
+  std::vector<GCORE::GGoods*> goods(grid_->cellCount());
+  for (int cell = 0; auto& entry : goods) entry = getGoods(cell++);
+  grid_->setData(goods);
+}
+
+}  // namespace GGAME

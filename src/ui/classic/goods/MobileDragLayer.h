@@ -1,0 +1,33 @@
+// A finger as a hand: it takes goods along once it has moved, and drops them where it lifts.
+#pragma once
+
+#include "ui/classic/goods/LayerDragBase.h"
+
+namespace GGAME {
+
+/// Every GoodsPanel can be dropped on, and passes its touches on to here.
+class MobileDragLayer : public LayerDragBase {
+ public:
+  static MobileDragLayer* running() { return dynamic_cast<MobileDragLayer*>(LayerDragBase::running()); }
+
+  bool init() override;
+  /// A touch has begun on a cell or on the gold; with no place only its way is measured. The icon may be null.
+  void onReadyDragStart(DropCode place, engine::Vec2 point, engine::Node* icon);
+  void onDragMove(engine::Vec2 point);
+  bool onDragEnd(engine::Vec2 point);  // true: it carried something
+  bool hasMoved() const { return moved_; }  // too far for a tap
+  void stopDrag(bool showSource) override;
+
+  std::function<bool(engine::Vec2 world)> isOnInterface;  // the root says
+
+ private:
+  void onDragStart();
+  void handleTouchUp(engine::Vec2 point);
+  bool canHoldGoods(DropCode target) const;
+
+  engine::Vec2 start_;
+  engine::WeakPtr<engine::Node> cellIcon_;
+  bool moved_ = false;
+};
+
+}  // namespace GGAME
