@@ -202,6 +202,7 @@ void GNetBehaviorMgr::onGoodsDurationNotify2(GMsg* msg) {
   GGoods* goods = goodsAt(container, cell);
   if (!goods) return;
   goods->count = duration;
+  classic()->onCarryChanged(container);
   if (container == CarryBelt) return models()->getPanelModel()->setGoodsVisibleDelay(cell, true);
   models()->notifyGoodsVisible(container, cell, true);
 }

@@ -50,7 +50,8 @@ void GoodsPanel::serve(Node* panel, Role role) {
 }
 
 CellInput* GoodsPanel::addCellInput() {
-  const auto input = create<LooseCells>(this);
+  const auto input = make<LooseCells>(this);
+  input->init();
   panel_->addChild(input);
   return input;
 }

@@ -29,7 +29,7 @@ class GoodsPanel : public TableContainerDelegate, public DragInterface, public A
   };
 
   static const std::vector<GoodsPanel*>& all() { return all_; }
-  static GoodsPanel* of(int tipContainer);                   // or null
+  static GoodsPanel* of(int tipContainer);                    // or null
   static GCORE::GGoods* goodsAt(int tipContainer, int cell);  // or null
 
   // What a panel says
@@ -38,6 +38,9 @@ class GoodsPanel : public TableContainerDelegate, public DragInterface, public A
   virtual GCORE::GGoods* getGoods(int cell) const;   // by itself those of the player's container
   /// By itself the tip hangs from the upper right corner of the icon. The width is the tip's in the world.
   virtual TipPlace getTipPlace(int cell, float width) const;
+
+  /// The goods of one of the player's containers are others now; the former ones are about to be deleted.
+  virtual void onCarryChanged(int /*container*/) {}
 
   // For the sell table and the stall, which ask before goods move; and for gold that a finger lets go of
   virtual void onGoodsDropped(int /*fromContainer*/, int /*fromCell*/) {}

@@ -10,8 +10,11 @@ namespace GGAME {
 class GridPanel : public GoodsPanel {
  public:
   TableContainerBase* grid() const { return grid_; }
-  /// Shows what getGoods() answers. Call it whenever that changes, before the former goods are deleted.
+  /// Shows what getGoods() answers. For goods that aren't the player's, call it before the former ones are deleted.
   void showGoods();
+  void onCarryChanged(int container) override {
+    if (container == role().container) showGoods();
+  }
 
   int cellAt(engine::Vec2 world) const override { return grid_->indexOfCell(grid_->toLocal(world)); }
   engine::Node* iconOf(int cell) const override { return grid_->getSpriteItem(cell); }

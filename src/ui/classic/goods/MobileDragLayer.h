@@ -14,7 +14,7 @@ class MobileDragLayer : public LayerDragBase {
   /// A touch has begun on a cell or on the gold; with no place only its way is measured. The icon may be null.
   void onReadyDragStart(DropCode place, engine::Vec2 point, engine::Node* icon);
   void onDragMove(engine::Vec2 point);
-  bool onDragEnd(engine::Vec2 point);  // true: it carried something
+  bool onDragEnd(engine::Vec2 point);       // true: it carried something
   bool hasMoved() const { return moved_; }  // too far for a tap
   void stopDrag(bool showSource) override;
 

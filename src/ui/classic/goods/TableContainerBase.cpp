@@ -17,8 +17,10 @@ constexpr int cellWidth = 35, cellHeight = 32, pitch = 36;
 }  // namespace
 
 RefPtr<TableContainerBase> TableContainerBase::create(const GridShape& shape) {
-  if (GGameMgr::isMobile()) return engine::create<TableContainerMobile>(shape);
-  return engine::create<TableContainer>(shape);
+  RefPtr<TableContainerBase> grid;
+  GGameMgr::isMobile() ? grid = make<TableContainerMobile>(shape) : grid = make<TableContainer>(shape);
+  grid->init();
+  return grid;
 }
 
 bool TableContainerBase::init() {
@@ -29,7 +31,8 @@ bool TableContainerBase::init() {
   for (int row = 0; row < shape_.rows; ++row) {
     const float y = shape_.size.height - float(row * cellHeight + cellHeight / 2);
     for (int left = 0; const auto& [divider, width] : shape_.columns) {
-      cells_.push_back(CellIcon::add(this, cellCount(), {float(left + divider + width / 2), y}, {cellWidth, cellHeight}));
+      cells_.push_back(
+          CellIcon::add(this, cellCount(), {float(left + divider + width / 2), y}, {cellWidth, cellHeight}));
       left += divider + width;
     }
   }

@@ -103,7 +103,8 @@ void AttrMenu::addAttributes(const GGoods& goods) {
 }
 
 void AttrMenu::addSuit(const GGoods& goods, bool active) {
-  const GSET::SuitGroup* suit = goods.config ? GSET::SuitConfigMgr::getInstance()->getSuit(goods.config->name) : nullptr;
+  const GSET::SuitGroup* suit =
+      goods.config ? GSET::SuitConfigMgr::getInstance()->getSuit(goods.config->name) : nullptr;
   if (!suit) return;
   const Color4B color = active ? suitActive : suitInactive;
   addSeparator();

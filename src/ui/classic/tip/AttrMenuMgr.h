@@ -18,7 +18,7 @@ class AttrMenuMgr : public Singleton<AttrMenuMgr> {
   void showAttrMenu(const GCORE::GGoods* goods, engine::Vec2 anchor, engine::Vec2 world);
   void hideAttrMenu();
 
-  void adjustMenuPos(int container, int cell);  // where its panel wants it
+  void adjustMenuPos(int container, int cell);               // where its panel wants it
   void adjustMenu(engine::Vec2 anchor, engine::Vec2 world);  // but on the screen
 };
 

@@ -35,7 +35,7 @@ bool ContrastMenu::init() {
   if (!Layout::init()) return false;
   running_ = this;
   setName("tip");
-  for (int index = 0; AttrMenu*& card : cards_) {
+  for (int index = 0; AttrMenu * &card : cards_) {
     const auto made = engine::create<AttrMenu>();
     made->setPositionX(float(AttrMenu::width * index));
     addChild(made, ++index);

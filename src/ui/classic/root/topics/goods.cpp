@@ -1,26 +1,47 @@
 #include "base/Pending.h"
+#include "ui/classic/Pieces.h"
+#include "ui/classic/goods/BagMobile.h"
+#include "ui/classic/goods/GDlgBag.h"
+#include "ui/classic/goods/GLayer_Drag.h"
+#include "ui/classic/goods/MobileDragLayer.h"
 #include "ui/classic/root/GLayer_GameUI.h"
 #include "ui/classic/root/GLayer_GameUIMobile.h"
+#include "ui/classic/root/LayerAdaptation.h"
+#include "ui/classic/tip/ContrastMenu.h"
+#include "world/GGameMgr.h"
 
 namespace GGAME {
 
-BagBase* ClassicRoot::getBag() {
-  PENDING();
-  return nullptr;
-}
+BagBase* ClassicRoot::getBag() { return panel<BagBase, GDlgBag, BagMobile>(Panel::Bag); }
 
-void ClassicRoot::onCarryChanged(int /*container*/) { PENDING(); }
+void ClassicRoot::onCarryChanged(int container) {
+  for (GoodsPanel* panel : GoodsPanel::all()) panel->onCarryChanged(container);
+}
 
 void ClassicRoot::onBagGoodsDeleted(int /*cell*/) { PENDING(); }
 
-void ClassicRoot::onMoneyChanged() { PENDING(); }
+void ClassicRoot::onMoneyChanged() {
+  if (existing(Panel::Bag)) getBag()->updateMoney();
+}
 
-void ClassicRoot::sortBag() { PENDING(); }
+void ClassicRoot::sortBag() { getBag()->sortBag(); }
 
-void ClassicRoot::updateContrastMenu(float /*dt*/) { PENDING(); }
+void ClassicRoot::updateContrastMenu(float dt) { contrastMenu->update(dt); }
 
-void GLayer_GameUI::addGoodsOverlays() { PENDING(); }
+void GLayer_GameUI::addGoodsOverlays() {
+  contrastMenu = pieces::put(this, engine::create<ContrastMenu>(), {.z = ContrastDepth});
+  addChild(engine::create<GLayer_Drag>(), DragDepth);
+  dragLayer = GLayer_Drag::running();
+  dragLayer->isOnInterface = [this](engine::MouseEvent* event) { return touchInUiLayer(event); };
+}
 
-void GLayer_GameUIMobile::addGoodsOverlays() { PENDING(); }
+void GLayer_GameUIMobile::addGoodsOverlays() {
+  constexpr int contrastDepth = 101;
+  contrastMenu = pieces::put(frame, engine::create<ContrastMenu>(), {.z = contrastDepth});
+  contrastMenu->setScale(GGameMgr::getInstance()->classicScale);
+  addChild(engine::create<MobileDragLayer>(), DragDepth);
+  dragLayer = MobileDragLayer::running();
+  dragLayer->isOnInterface = [this](engine::Vec2 world) { return pointInUILayer(world); };
+}
 
 }  // namespace GGAME

@@ -1,0 +1,168 @@
+#include "ui/classic/goods/BagBase.h"
+
+#include "base/GTime.h"
+#include "base/LeadingInt.h"
+#include "base/StringTool.h"
+#include "base/TextKeys.h"
+#include "data/StringConfigMgr.h"
+#include "engine/scene/director.h"
+#include "net/GNetBehaviorMgr.h"
+#include "ui/classic/Pieces.h"
+#include "ui/classic/goods/BodyPositions.h"
+#include "widget/dialog/CommonInputDialog.h"
+#include "world/GGameMgr.h"
+#include "world/actors/hero/GPlayerHost.h"
+#include "world/goods/GoodsMgr.h"
+
+using namespace engine;
+using namespace GCORE;
+using GASSIST::StringTool;
+using GSET::text;
+using std::to_string;
+
+namespace GGAME {
+namespace {
+
+constexpr GridShape::Column columns[] = {{1, 33}, {3, 33}, {3, 33}, {3, 33}, {3, 33}, {3, 33}, {3, 33}, {3, 33}};
+constexpr GridShape shape{.size = {285, 158}, .rows = 5, .columns = columns, .hidesDraggedOf = CarryBag};
+constexpr Rect coinArea{15, 46, 40, 40};
+constexpr float linesX = 76, lineY[] = {40, 26, 12};
+
+constexpr int64_t sortPause = 10'000;                                      // ms
+constexpr unsigned drug = 3, usedAtOnce[] = {drug, GoodsEquipment, 8, 9};  // types of goods
+
+auto* host() { return GPlayerHost::getInstance(); }
+auto* requests() { return GNET::GNetBehaviorMgr::getInstance(); }
+bool canUse(int cell) { return GASSIST::GoodsMgr::getInstance()->canUse(CarryBag, cell); }
+float widthOf(const std::string& words) { return float(StringTool::stringWidth(words, 12)); }
+
+std::string factsOf(const GSET::GGoodsConfig& row) {
+  return (row.note.empty() ? "" : row.note + " ") +
+         (row.weight ? text(TextKey::weight) + to_string(row.weight) + " " : "") +
+         (row.duration ? text(TextKey::durable) + to_string(row.duration) : "");
+}
+
+}  // namespace
+
+bool BagBase::init() {
+  if (!initWindow("bag", "ui/game_main/bag/bag_bg.png", {0, 1}, {0, Director::visibleSize().height - 20})) return false;
+  setCloseSpot(337, 215);
+  serve(this, {.container = CarryBag});
+  addGrid(this, shape, {29, 95});
+  pieces::picture(this, "ui/game_main/bag/bag_coin_icon.png", {{34, 66}, pieces::middle})->setName("coins");
+  ingot_ = pieces::picture(this, "ui/game_main/bag/bag_ingot_has.png", {{218, 68}});
+  ingot_->setName("ingots");
+  coins_ = pieces::label(this, "", {{72, 77}, {0, 0.5f}});
+  name_ = pieces::label(this, "", {{linesX, lineY[0]}}, {244, 242, 84, 255});
+  for (size_t line = 0; line < lines_.size(); ++line) lines_[line] = pieces::label(this, "", {{linesX, lineY[line]}});
+  need_ = pieces::label(this, "", {{linesX, lineY[2]}}, {203, 0, 0, 255});
+  updateMoney();
+  showHint();
+  UISprite::setVisible(false);
+  return true;
+}
+
+// Opening and closing
+
+void BagBase::setVisible(bool visible) {
+  if (visible == isVisible()) return;
+  visible ? requests()->requestOpenGoldGemNotify() : requests()->requestCloseGoldGemNotify();
+  UISprite::setVisible(visible);
+  showHint();
+}
+
+void BagBase::showAt(float x) {
+  setPositionX(x);
+  show();
+}
+
+void BagBase::showByTrade() {
+  constexpr float tradeWindow = 356, gap = 60;
+  showAt(std::trunc(Director::visibleSize().width - (getContentSize().width + tradeWindow + gap) * scale()));
+}
+
+// Goods and money
+
+void BagBase::updateMoney() { coins_->setString(StringTool::i2money(std::max<int64_t>(host()->gold, 0))); }
+
+void BagBase::unlockGoods(const GGoods* goods) { unlockItem(host()->bag.findGoodsPos(goods)); }
+
+void BagBase::sortBag() {
+  if (!isVisible()) return;
+  const int64_t now = GBASE::GTime::getCurrentTick();
+  if (lastSort_ && now - *lastSort_ < sortPause) return pieces::notice(text(TextKey::err_bag_refresh_tip));
+  lastSort_ = now;
+  requests()->requestSortBag();
+}
+
+bool BagBase::useGoods(int cell) {
+  const GGoods* goods = getGoods(cell);
+  if (!goods) return false;
+  const bool usable = canUse(cell), atOnce = usable && std::ranges::count(usedAtOnce, goods->type);
+  if (atOnce) requests()->requestUseGoods(CarryBag, cell);
+  const bool asked = usable && goods->type == GoodsBook;
+  if (asked) askToStudy(cell, *goods);
+  onGoodsUsed(!atOnce);
+  return !atOnce && !asked;
+}
+
+void BagBase::askToStudy(int cell, const GGoods& book) {
+  pieces::ask(text(TextKey::use_book_tip) + " \"" + book.dispname + "\"?", [cell, id = book.configId] {
+    const GGoods* goods = host()->bag.getGoods(cell);  // others may have taken its place meanwhile
+    if (goods && goods->configId == id && canUse(cell)) requests()->requestUseGoods(CarryBag, cell);
+  });
+}
+
+bool BagBase::isOnCoins(Vec2 own) { return coinArea.contains(own); }
+
+void BagBase::onThrowGold() {
+  const auto dialog = CommonInputDialog::create();
+  if (!dialog) return;
+  dialog->setTips(text(TextKey::throw_gold_tip));
+  dialog->setMaxLength(8);
+  dialog->setInputType(CE::GMyInputBox::ModeNumeric);
+  dialog->inputCallback = [](const std::string& typed) {
+    const auto amount = StringTool::isDigital(typed) ? GBASE::leadingInt(typed) : 0;
+    if (amount > 0) requests()->requestThrowGold(unsigned(amount));
+  };
+  dialog->show();
+}
+
+// The lines at the foot
+
+void BagBase::writeLines(const std::string& name, const std::string& first, const std::string& second,
+                         const std::string& third) {
+  constexpr int room = 244;
+  const auto cut = [](const std::string& words, float from) {
+    return StringTool::maxStringInWidth(words, 12, std::max(0, room - int(from)));
+  };
+  name_->setString(name);
+  lines_[0]->setString(cut(first, widthOf(name)));
+  lines_[0]->setPositionX(linesX + widthOf(name));
+  lines_[1]->setString(cut(second, 0));
+  lines_[2]->setString(cut(third, 0));
+  need_->setString("");
+  need_->setPositionX(linesX + widthOf(third));
+}
+
+void BagBase::showHint() { writeLines("", GGameMgr::isMobile() ? "" : text(TextKey::bag_refresh_tip), "", ""); }
+
+void BagBase::showGemsAttr() {
+  writeLines("", text(TextKey::diamond_num) + " 0", text(TextKey::symbol_num) + " 0",
+             text(TextKey::ingot_num) + " " + to_string(host()->gem));
+}
+
+void BagBase::updateGoodsAttr(const GGoods* goods) {
+  if (!isVisible() || !goods || !goods->config) return;
+  const std::string name = StringTool::getDisplayGoodsName(goods);
+  if (goods->type == GoodsEquipment) {
+    const auto position = EquipLoc(body::firstPosition(goods));
+    writeLines(name, StringTool::getEquipDisplayLine1(goods), StringTool::getEquipDisplayLine2(goods, position),
+               StringTool::getEquipDisplayLine3(goods, position));
+  } else {
+    writeLines(name, goods->type == drug || goods->type == GoodsBook ? factsOf(*goods->config) : "", "", "");
+  }
+  StringTool::setNeedDisplay(goods, need_);
+}
+
+}  // namespace GGAME

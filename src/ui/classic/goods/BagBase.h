@@ -1,0 +1,53 @@
+// The bag: forty cells, the player's money, and a few lines about what the mouse is on.
+#pragma once
+
+#include "engine/scene/label.h"
+#include "ui/classic/goods/GoodsWindow.h"
+#include "ui/classic/goods/GridPanel.h"
+
+namespace GGAME {
+
+class BagBase : public GoodsWindow, public GridPanel {
+ public:
+  bool init() override;
+  void setVisible(bool visible) override;
+
+  // It opens beside these
+  void showByNPC() { showAt(416 * scale()); }
+  void showByStall() { showAt(310 * scale()); }
+  void showByTrade();
+
+  void updateMoney();
+  void sortBag();
+  bool useGoods(int cell);  // true: there are goods, and they can't be used
+
+  // Goods that are offered on the stall stay here: green until it opens, then red
+  void greenLockItem(int cell) { grid()->lockItem(cell, {0, 255, 0}); }
+  void redLockItem() { grid()->redLock(); }
+  void unlockItem(int cell) { grid()->unlockItem(cell); }
+  void unlockGoods(const GCORE::GGoods* goods);
+  void unlockAll() { grid()->unlockAll(); }
+
+  void updateGoodsAttr(const GCORE::GGoods* goods);
+
+ protected:
+  virtual void onGoodsUsed(bool /*notUsed*/) {}
+  static bool isOnCoins(engine::Vec2 own);
+  static void onThrowGold();
+
+  void showHint();
+  void showGemsAttr();
+  engine::Sprite* ingot_ = nullptr;
+
+ private:
+  void showAt(float x);
+  void askToStudy(int cell, const GCORE::GGoods& book);
+  void writeLines(const std::string& name, const std::string& first, const std::string& second,
+                  const std::string& third);
+
+  engine::Label *coins_ = nullptr, *name_ = nullptr, *need_ = nullptr;
+  std::array<engine::Label*, 3> lines_{};
+  std::optional<int64_t> lastSort_;
+};
+
+}  // namespace GGAME

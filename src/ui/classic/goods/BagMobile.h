@@ -1,0 +1,20 @@
+// The bag under a finger: a second tap uses goods, and the coins can be dragged like them.
+#pragma once
+
+#include "ui/classic/goods/BagBase.h"
+
+namespace GGAME {
+
+class BagMobile : public BagBase {
+ public:
+  bool onTouchBegan(engine::Touch* touch, engine::Event* event) override;
+  void onTouchMoved(engine::Touch* touch, engine::Event* event) override;
+  void onTouchEnded(engine::Touch* touch, engine::Event* event) override;
+
+ private:
+  bool onSecondTap(int cell) override;
+
+  bool holdsCoins_ = false;
+};
+
+}  // namespace GGAME
