@@ -1,7 +1,6 @@
 #include "widget/dialog/CommonInputDialog.h"
 
 #include "base/TextKeys.h"
-#include "widget/GSpriteTool.h"
 #include "widget/UIRoot.h"
 #include "widget/UITools.h"
 #include "widget/dialog/DialogParts.h"
@@ -39,25 +38,8 @@ bool CommonInputDialog::init() {
   auto* cancel = DialogParts::addButton(this, "cancel", [this] { onCancelClick(); });
   UITools::_updateNodeUIPointAnchorSize(cancel, 135, size.height - 155, 0, 0);
   cancel->setVisible(false);
-  listenToAll();
+  DialogParts::makeModal(this, [this] { onConfirmClick(); });
   return true;
-}
-
-/// Nothing reaches what lies below a dialog in sight.
-void CommonInputDialog::listenToAll() {
-  const auto stop = [this](Event* event) {
-    const bool visible = GASSIST::GSpriteTool::isVisible(this, 10);
-    if (visible) event->stop();
-    return visible;
-  };
-  listen(TouchHandlers{.began = [stop](Touch*, Event* event) { return stop(event), false; }});
-  if (GGameMgr::isMobile()) return;
-  listen(MouseHandlers{.down = stop, .up = stop, .move = stop});
-  listen(KeyHandlers{.pressed =
-                         [this, stop](int key, Event* event) {
-                           if (stop(event) && DialogParts::isEnter(key)) onConfirmClick();
-                         },
-                     .released = [stop](int, Event* event) { stop(event); }});
 }
 
 void CommonInputDialog::setTips(Str text) { tips_->setString(text); }

@@ -31,8 +31,6 @@ class CommonInputDialog : public engine::Sprite {
   void onCancelClick();
 
  private:
-  void listenToAll();
-
   engine::Label* tips_ = nullptr;
   CE::GMyInputBox* input_ = nullptr;
 };

@@ -3,7 +3,9 @@
 #include "base/StringTool.h"
 #include "base/TextKeys.h"
 #include "engine/scene/director.h"
+#include "widget/GSpriteTool.h"
 #include "widget/button/DoubleTap.h"
+#include "world/GGameMgr.h"
 
 using namespace engine;
 
@@ -32,6 +34,21 @@ Button* addButton(Node* dialog, Str name, std::function<void()> click) {
   button->setName(name);
   dialog->addChild(button);
   return button;
+}
+
+void makeModal(Node* dialog, std::function<void()> onEnter) {
+  const auto stop = [dialog](Event* event) {
+    const bool visible = GASSIST::GSpriteTool::isVisible(dialog, 10);
+    if (visible) event->stop();
+    return visible;
+  };
+  dialog->listen(TouchHandlers{.began = [stop](Touch*, Event* event) { return stop(event), false; }});
+  if (GGameMgr::isMobile()) return;
+  const auto pressed = [stop, onEnter = std::move(onEnter)](int key, Event* event) {
+    if (stop(event) && isEnter(key)) onEnter();
+  };
+  dialog->listen(MouseHandlers{.down = stop, .up = stop, .move = stop});
+  dialog->listen(KeyHandlers{.pressed = pressed, .released = [stop](int, Event* event) { stop(event); }});
 }
 
 }  // namespace GGAME::DialogParts

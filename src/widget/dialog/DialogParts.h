@@ -13,6 +13,8 @@ void centre(engine::Node* dialog);  // on the screen
 engine::Label* addText(engine::Node* dialog, float fromTop, float width, int lines);
 /// The button "confirm" or "cancel". It acts once for a double tap, even if the next dialog is there at once.
 engine::Button* addButton(engine::Node* dialog, engine::Str name, std::function<void()> click);
+/// Nothing reaches what lies below the dialog while it is in sight.
+void makeModal(engine::Node* dialog, std::function<void()> onEnter);
 inline bool isEnter(int key) { return key == engine::key::Enter || key == engine::key::KpEnter; }
 
 }  // namespace GGAME::DialogParts

@@ -50,6 +50,7 @@ void ClassicRoot::onPingCallback(int milliseconds) {
 
 void ClassicRoot::onPositionCallback(int x, int y) {
   showReadout(this, PositionTag, std::to_string(x) + ". " + std::to_string(y));
+  leaveFarNpc(x, y);
 }
 
 void ClassicRoot::onShortcut(Shortcut /*shortcut*/) { PENDING(); }

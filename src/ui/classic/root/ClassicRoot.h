@@ -166,6 +166,7 @@ class ClassicRoot : public engine::Layer, public UIRoot, public ClassicListener 
   Node* loading_ = nullptr;
 
  private:
+  void leaveFarNpc(int x, int y);
   void fillSlot(int tag, Node* dialog);
 
   GLayer_GameDead* death_ = nullptr;

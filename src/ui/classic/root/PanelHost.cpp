@@ -6,7 +6,6 @@
 namespace GGAME {
 
 static int takeDepth(Panel id) {
-  if (id == Panel::Depository) return 1;
   const bool isStall = id == Panel::Stall || id == Panel::StallTariff || id == Panel::RemoteStall;
   return isStall ? uiLayerZOrder : uiLayerZOrder++;
 }

@@ -22,7 +22,6 @@ enum class Panel {
   Stall,
   StallTariff,
   RemoteStall,
-  Depository,
   Npc,
   Settings,
   GM,

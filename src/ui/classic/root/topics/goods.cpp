@@ -1,4 +1,3 @@
-#include "base/Pending.h"
 #include "ui/classic/Pieces.h"
 #include "ui/classic/goods/BagMobile.h"
 #include "ui/classic/goods/GDlgBag.h"
@@ -17,8 +16,6 @@ BagBase* ClassicRoot::getBag() { return panel<BagBase, GDlgBag, BagMobile>(Panel
 void ClassicRoot::onCarryChanged(int container) {
   for (GoodsPanel* panel : GoodsPanel::all()) panel->onCarryChanged(container);
 }
-
-void ClassicRoot::onBagGoodsDeleted(int /*cell*/) { PENDING(); }
 
 void ClassicRoot::onMoneyChanged() {
   if (existing(Panel::Bag)) getBag()->updateMoney();

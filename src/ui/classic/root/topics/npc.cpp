@@ -1,39 +1,48 @@
-#include "base/Pending.h"
+#include "ui/classic/npc/NPCDialog.h"
+#include "ui/classic/npc/NPCShop.h"
+#include "ui/classic/npc/RepairTable.h"
 #include "ui/classic/root/GLayer_GameUI.h"
 
 namespace GGAME {
 
-NPCDialog* ClassicRoot::getNPCDialog() {
-  PENDING();
-  return nullptr;
+NPCDialog* ClassicRoot::getNPCDialog() { return host_->get<NPCDialog>(Panel::Npc); }
+
+DepositoryBase* GLayer_GameUI::getDepository() { return getNPCDialog()->depository; }
+
+/// There is only one place for NPCs to talk.
+void ClassicRoot::openNpcPage(NpcSlot /*slot*/, Text title, unsigned short npc, Text content) {
+  getNPCDialog()->showPage(title, npc, content);
 }
 
-void ClassicRoot::openNpcPage(NpcSlot /*slot*/, Text /*title*/, unsigned short /*npc*/, Text /*content*/) { PENDING(); }
-
-void ClassicRoot::closeNpcPage(NpcSlot /*slot*/) { PENDING(); }
-
-void ClassicRoot::askNpcInput(int /*npc*/, Text /*title*/, Text /*command*/, Text /*prompt*/) { PENDING(); }
-
-void ClassicRoot::openShop(uint16_t /*npc*/, const std::vector<ShopItem>& /*kinds*/) { PENDING(); }
-
-void ClassicRoot::openShopPage(uint16_t /*npc*/, uint16_t /*tableId*/, int /*total*/, int /*page*/,
-                               const std::vector<ShopGoodsItem>& /*rows*/) {
-  PENDING();
+void ClassicRoot::closeNpcPage(NpcSlot /*slot*/) {
+  if (existing(Panel::Npc)) getNPCDialog()->close();
 }
 
-void ClassicRoot::openSell(uint16_t /*npc*/, const std::vector<uint16_t>& /*tableIds*/) { PENDING(); }
-
-void ClassicRoot::openRepair(bool /*special*/, uint16_t /*npc*/, const std::vector<uint16_t>& /*tableIds*/) {
-  PENDING();
+void ClassicRoot::askNpcInput(int npc, Text title, Text command, Text prompt) {
+  getNPCDialog()->onOpenInputNotify(npc, title, command, prompt);
 }
 
-void ClassicRoot::onGoodsPrice(uint32_t /*price*/) { PENDING(); }
+void ClassicRoot::openShop(uint16_t npc, const std::vector<ShopItem>& kinds) { getNPCDialog()->openShop(npc, kinds); }
 
-void ClassicRoot::onGoodsBought(uint16_t /*goodsId*/) { PENDING(); }
+void ClassicRoot::openShopPage(uint16_t npc, uint16_t tableId, int total, int page,
+                               const std::vector<ShopGoodsItem>& rows) {
+  getNPCDialog()->openShop(npc, tableId, total, page, rows);
+}
 
-DepositoryBase* GLayer_GameUI::getDepository() {
-  PENDING();
-  return nullptr;
+void ClassicRoot::openSell(uint16_t npc, const std::vector<uint16_t>& tableIds) {
+  getNPCDialog()->openSell(npc, tableIds);
+}
+
+void ClassicRoot::openRepair(bool special, uint16_t npc, const std::vector<uint16_t>& tableIds) {
+  getNPCDialog()->openRepair(special, npc, tableIds);
+}
+
+void ClassicRoot::onGoodsPrice(uint32_t price) { getNPCDialog()->repairTable->setGoodsPrice(price); }
+
+void ClassicRoot::onGoodsBought(uint16_t goodsId) { getNPCDialog()->shop->notifyBuySuccess(goodsId); }
+
+void ClassicRoot::leaveFarNpc(int x, int y) {
+  if (existing(Panel::Npc)) getNPCDialog()->onHostMoveEnd({x, y});
 }
 
 }  // namespace GGAME

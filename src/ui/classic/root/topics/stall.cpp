@@ -1,34 +1,47 @@
-#include "base/Pending.h"
+#include "ui/classic/stall/Stall.h"
+
+#include "ui/classic/goods/BagBase.h"
 #include "ui/classic/root/ClassicRoot.h"
+#include "ui/classic/stall/StallTariff.h"
 
 namespace GGAME {
 
-StallBase* ClassicRoot::getStall() {
-  PENDING();
-  return nullptr;
-}
+StallBase* ClassicRoot::getStall() { return panel<StallBase, Stall, StallMobile>(Panel::Stall, StallBase::Own); }
 
 StallTariffBase* ClassicRoot::getStallTariff() {
-  PENDING();
-  return nullptr;
+  return panel<StallTariffBase, StallTariff, StallTariffMobile>(Panel::StallTariff);
 }
 
 StallBase* ClassicRoot::getRemoteStall() {
-  PENDING();
-  return nullptr;
+  return panel<StallBase, Stall, StallMobile>(Panel::RemoteStall, StallBase::Remote);
 }
 
-void ClassicRoot::onStallOffer(int /*bagCell*/, bool /*offered*/) { PENDING(); }
+// The player's own
 
-void ClassicRoot::onOwnStall(bool /*open*/) { PENDING(); }
-
-void ClassicRoot::onRemoteStall(uint16_t /*ownerId*/, Text /*name*/,
-                                const std::vector<const GCORE::StallGoods*>& /*goods*/) {
-  PENDING();
+void ClassicRoot::onStallOffer(int bagCell, bool offered) {
+  offered ? getBag()->greenLockItem(bagCell) : getBag()->unlockItem(bagCell);
 }
 
-void ClassicRoot::onRemoteStallBought(int /*cell*/) { PENDING(); }
+void ClassicRoot::onBagGoodsDeleted(int cell) {
+  if (existing(Panel::Stall)) getStall()->onDeleteByBagPos(cell);
+}
 
-void ClassicRoot::onRemoteStallClosed(uint16_t /*ownerId*/) { PENDING(); }
+void ClassicRoot::onOwnStall(bool open) {
+  open ? getBag()->redLockItem() : getBag()->unlockAll();
+  getStall()->showGoods();
+  getStall()->close();
+}
+
+// That of another, who also closes it by going out of sight
+
+void ClassicRoot::onRemoteStall(uint16_t ownerId, Text name, const std::vector<const GCORE::StallGoods*>& goods) {
+  getRemoteStall()->showRemote(ownerId, name, goods);
+}
+
+void ClassicRoot::onRemoteStallBought(int cell) { getRemoteStall()->onDeleteByStallPos(cell); }
+
+void ClassicRoot::onRemoteStallClosed(uint16_t ownerId) {
+  if (existing(Panel::RemoteStall)) getRemoteStall()->onCloseRemote(ownerId);
+}
 
 }  // namespace GGAME

@@ -1,0 +1,22 @@
+// The warehouse: the first 45 cells of the player's store.
+#pragma once
+
+#include "ui/classic/goods/GridPanel.h"
+#include "ui/classic/npc/KeepsMouse.h"
+
+namespace GGAME {
+
+class DepositoryBase : public GCORE::TouchableSprite, public GridPanel {
+ public:
+  bool init() override;
+  void updateDisplay() { showGoods(); }
+  void toggle() { setVisible(!isVisible()); }
+};
+
+class Depository : public KeepsMouse<DepositoryBase> {};
+
+class DepositoryMobile : public DepositoryBase {
+  bool onSecondTap(int cell) override { return moveToBag(cell); }
+};
+
+}  // namespace GGAME

@@ -1,0 +1,260 @@
+#include "ui/classic/npc/NPCDialog.h"
+
+#include <cmath>
+
+#include "base/StringTool.h"
+#include "model/npc/NpcDocument.h"
+#include "scripting/GScript.h"
+#include "ui/classic/Pieces.h"
+#include "ui/classic/goods/BagBase.h"
+#include "ui/classic/npc/Depository.h"
+#include "ui/classic/npc/GNPCCommonDialog.h"
+#include "ui/classic/npc/NPCShop.h"
+#include "ui/classic/npc/PlacedTexts.h"
+#include "ui/classic/npc/RepairTable.h"
+#include "ui/classic/root/ClassicRoot.h"
+#include "widget/dialog/CommonInputDialog.h"
+#include "world/GGameMgr.h"
+#include "world/actors/fixed/GMapNPCMgr.h"
+
+using namespace engine;
+using GASSIST::StringTool;
+
+namespace GGAME {
+namespace {
+
+constexpr struct {
+  const char* picture;
+  int closeX, closeY;
+} frames[] = {{"ui/game_main/npc/npc_dialog.png", 399, 153}, {"ui/game_main/npc/npc_dialog2.png", 399, 323}};
+
+constexpr float leftMargin = 15, topMargin = 12, gap = 2;
+constexpr Vec2 topLeftAnchor{0, 1};
+constexpr Color4B commandInk{255, 255, 0, 255}, pressedInk{255, 127, 0, 255};
+constexpr int mostItems = GMODEL::NpcDocument::mostItems, longestInput = 8, earshot = 15;
+constexpr const char* storeCommand = "store";
+
+template <class Base, class Desktop, class Touch>
+RefPtr<Base> createLeaf() {
+  if (GGameMgr::isMobile()) return engine::create<Touch>();
+  return engine::create<Desktop>();
+}
+
+void each(const Json& items, const std::function<void(const Json&)>& action) {
+  Json item;
+  for (int index = 0; index < mostItems && items.Get(index, item); ++index) action(item);
+}
+
+void sendCommand(long npcId, const std::string& name, const std::string& command, const std::string& typed = "") {
+  auto* scripts = GScript::getInstance();
+  if (typed.empty()) return scripts->callVoidFunc("npc_recvCommand", npcId, name.c_str(), command.c_str());
+  scripts->callVoidFunc("npc_sendRequestVar1", npcId, name.c_str(), command.c_str(), typed.c_str());
+}
+
+}  // namespace
+
+bool NPCDialog::init() {
+  if (!UISprite::init(frames[0].picture)) return false;
+  setName("npc");
+  setCloseSpot(frames[0].closeX, frames[0].closeY);
+  lines_ = pieces::put(this, Node::create(), {});
+  contentArea_ = pieces::put(this, Node::create(), {{10, 10}});
+  depository = pieces::put(this, createLeaf<DepositoryBase, Depository, DepositoryMobile>(), {{}, topLeftAnchor, 1});
+  repairTable = pieces::put(this, createLeaf<RepairTableBase, RepairTable, RepairTableMobile>(),
+                            {{getContentSize().width - 20, 0}, {1, 1}, 2});
+  shop = pieces::put(this, engine::create<NPCShop>(), {{}, topLeftAnchor, 3});
+  showOnly(nullptr);
+  return true;
+}
+
+void NPCDialog::setVisible(bool visible) {
+  UISprite::setVisible(visible);
+  if (visible || !shop) return;
+  showOnly(nullptr);
+  npcId_ = 0;
+}
+
+void NPCDialog::setFrame(bool large) {
+  if (std::exchange(large_, large) == large) return;
+  const auto& [picture, closeX, closeY] = frames[large];
+  updateFile(picture);
+  setCloseSpot(closeX, closeY);
+  setAnchorPoint(topLeftAnchor);
+}
+
+// The talk
+
+void NPCDialog::showPage(Text title, uint16_t npcId, Text content) {
+  if (npcId_ && npcId != npcId_) close();
+  const Json json(content);
+  if (json.isObject()) {
+    addContent3(title, npcId, content);
+  } else if (json.isArray()) {
+    if (addContent2(title, npcId, content)) show();
+  } else {
+    clearDisplay();
+    setFrame(false);
+    addContent(title, npcId, content);
+    show();
+  }
+}
+
+void NPCDialog::clearDisplay() {
+  contentArea_->removeAllChildren();
+  lines_->removeAllChildren();
+  commands_.clear();
+  rowCount_ = 0;
+  npcName_.clear();
+}
+
+void NPCDialog::addContent(Text title, uint16_t npcId, Text markup) {
+  npcName_ = title;
+  npcId_ = npcId;
+  for (const NpcRow& row : decodeNpcMarkup(markup, GGameMgr::isMobile())) addRow(row);
+}
+
+void NPCDialog::addContent(const std::vector<std::string>& lines) {
+  constexpr size_t markedLine = 3;  // it looks like a command, but has none
+  lines_->removeAllChildren();
+  for (size_t index = 0; index < lines.size(); ++index) {
+    const float top = getContentSize().height - topMargin - (12 + gap) * float(index);
+    addItem({lines[index], index == markedLine ? "-" : ""}, {leftMargin, top}, 12);
+  }
+}
+
+void NPCDialog::addRow(const NpcRow& row) {
+  const int fontSize = GGameMgr::isMobile() ? 14 : 12;
+  const float height = getContentSize().height, top = height - topMargin - (float(fontSize) + gap) * float(rowCount_++);
+  float x = 0;
+  for (const NPCContentItem& item : row) {
+    if (lines_->childCount() >= mostItems) return;
+    if (!item.text.empty() && !item.command.empty()) commands_.emplace(item.text, item.command);
+    const Vec2 start = item.x > 0 && item.y > 0 ? Vec2{float(item.x), height - float(item.y)} : Vec2{leftMargin, top};
+    x = std::trunc(x + gap + addItem(item, {start.x + x, start.y}, fontSize));
+  }
+}
+
+float NPCDialog::addItem(const NPCContentItem& item, Vec2 topLeft, int fontSize) {
+  if (item.text.empty()) return 0;
+  if (item.command.empty()) {
+    pieces::label(lines_, item.text, {topLeft, topLeftAnchor}, color::white, fontSize);
+    return float(StringTool::stringWidth(item.text, float(fontSize)));
+  }
+  TouchableLabel* link = pieces::put(lines_, TouchableLabel::create(), {topLeft, topLeftAnchor});
+  link->setFontSize(float(fontSize));
+  link->setString(item.text);
+  link->setTextColor(commandInk, pressedInk);
+  link->enableUnderline(true);
+  link->delegate = this;
+  link->label()->setAnchorPoint(topLeftAnchor);  // on one line with the plain texts
+  link->label()->setPosition(0, float(fontSize));
+  StringTool::rectifyLabelFont(link->label());
+  return link->getContentSize().width;
+}
+
+bool NPCDialog::addContent2(Text title, uint16_t npcId, Text json) {
+  const Json items(json);
+  Json first;
+  if (!items.Get(0, first)) return false;
+  const int kind = first.value("dia", 0);
+  if (kind >= Small && kind <= Large) {
+    clearDisplay();
+    setFrame(kind == Large);
+  }
+  npcName_ = title;
+  npcId_ = npcId;
+  if (kind == Question) return ask(items), false;
+  PlacedTexts texts([this](Text command) { run(command); });
+  each(items, [&](const Json& item) { contentArea_->addChild(texts.make(item)); });
+  return kind == Small || kind == Large;
+}
+
+bool NPCDialog::addContent3(Text title, uint16_t npcId, Text /*json*/) {
+  npcName_ = title;
+  npcId_ = npcId;
+  return true;
+}
+
+void NPCDialog::ask(const Json& items) {
+  const auto box = GNPCCommonDialog::create();
+  if (!box) return;
+  Json first;
+  items.Get(0, first);
+  box->setButtonQuitHide(first.value("diaQ", 0) == 0);
+  box->confirmAction = [id = npcId_, name = npcName_, event = first.value("diaE", "")](Text typed) {
+    if (!event.empty()) sendCommand(id, name, event, typed);
+  };
+  box->show();
+  PlacedTexts texts([this](Text command) { run(command); });
+  each(items, [&](const Json& item) {
+    if (item.value("ty", 0) == 1) return box->addInputBox(item.value("x", 0), item.value("y", 0), item.value("ipt", 0));
+    box->addLabel(texts.make(item));
+  });
+}
+
+void NPCDialog::onTouched(TouchableLabel* label) {
+  if (const auto found = commands_.find(label->getString()); found != commands_.end()) run(found->second);
+}
+
+void NPCDialog::run(Text command) {
+  command == storeCommand ? openDepository() : sendCommand(npcId_, npcName_, command);
+}
+
+void NPCDialog::onOpenInputNotify(int id, Text text1, Text text2, Text prompt) {
+  const auto dialog = CommonInputDialog::create();
+  if (!dialog) return;
+  dialog->setTips(prompt);
+  dialog->setMaxLength(longestInput);
+  dialog->inputCallback = [=](Text answer) { sendCommand(id, text1, text2, answer); };
+  dialog->show();
+}
+
+void NPCDialog::onHostMoveEnd(GCORE::GCell cell) {
+  if (!npcId_ || cell == GCORE::GCell::CellNull) return;
+  const auto* npc = GCORE::GMapNPCMgr::getInstance()->findNPC(npcId_);
+  if (!npc || npc->getPosition() == GCORE::GCell::CellNull || npc->getPosition().Distance(cell) >= earshot) close();
+}
+
+// The function panels
+
+void NPCDialog::showOnly(const Node* functionPanel) {
+  for (Node* panel : std::array<Node*, 3>{depository, repairTable, shop}) panel->setVisible(panel == functionPanel);
+  if (auto* root = ClassicRoot::running(); root && functionPanel) root->getBag()->showByNPC();
+}
+
+void NPCDialog::openRepair(bool special, uint16_t npcId, TableIds accepted) {
+  if (!isVisible()) return;
+  repairTable->setJob(special ? RepairTableBase::SpecialRepair : RepairTableBase::Repair, npcId, accepted);
+  showOnly(repairTable);
+}
+
+void NPCDialog::openSell(uint16_t npcId, TableIds accepted) {
+  repairTable->setJob(RepairTableBase::Sell, npcId, accepted);
+  showOnly(repairTable);
+}
+
+void NPCDialog::openShop(uint16_t npcId, const std::vector<ShopItem>& kinds) {
+  if (!isVisible()) return;
+  shop->setShopItems(npcId, kinds);
+  showOnly(shop);
+}
+
+void NPCDialog::openShop(uint16_t npcId, uint16_t kind, int total, int page, const std::vector<ShopGoodsItem>& pieces) {
+  if (!isVisible()) return;
+  shop->setShopItems(npcId, {kind, total, page}, pieces);
+  showOnly(shop);
+}
+
+void NPCDialog::openDepository() {
+  if (!isVisible()) return;
+  depository->updateDisplay();
+  showOnly(depository);
+}
+
+bool NPCDialog::isOnFunctionPanel(Vec2 world) {
+  return std::ranges::any_of(
+      std::array<TouchableSprite*, 3>{repairTable, shop, depository},
+      [&](TouchableSprite* panel) { return panel->checkVisible() && panel->capturePoint(world); });
+}
+
+}  // namespace GGAME

@@ -1,0 +1,97 @@
+#include "ui/classic/npc/PlacedTexts.h"
+
+#include <cmath>
+
+#include "base/GRand.h"
+#include "model/npc/NpcDocument.h"
+#include "res/GTzFloorVoiceMgr.h"
+#include "ui/classic/Pieces.h"
+
+using namespace engine;
+
+namespace GGAME {
+namespace {
+
+constexpr Color4B plainInk{255, 255, 255, 255}, commandInk{255, 255, 0, 255}, pressedInk{255, 0, 0, 255};
+constexpr float blinkTime = 0.2f;
+
+/// A text and the line under it, if it has one.
+struct Ink {
+  Label* label;
+  Layout* line = nullptr;
+
+  void paint(Color4B color) const {
+    label->setTextColor(color);
+    if (line) line->setBackgroundColor({color.r, color.g, color.b});
+  }
+};
+
+Color4B colorOf(const Json& item, bool isCommand) {
+  const auto channel = [&](const char* key) { return uint8_t(item.value(key, 255)); };
+  const Color4B color{channel("r"), channel("g"), channel("b"), 255};
+  return isCommand && color == plainInk ? commandInk : color;
+}
+
+Layout* addUnderline(Node* text) {
+  Layout* line = pieces::put(text, Layout::create(), {});
+  line->setContentSize({text->getContentSize().width, 1});
+  line->setBackgroundSolid(true);
+  return line;
+}
+
+Widget* addTouchArea(Node* text, Vec2 margin) {
+  const Size size = text->getContentSize();
+  Widget* area = pieces::put(text, Widget::create(), {{-margin.x, -margin.y}});
+  area->setContentSize({size.width + 2 * margin.x, size.height + 2 * margin.y});
+  return area;
+}
+
+void blink(Node* text, Ink ink) {
+  text->schedule("blink", blinkTime, [ink](float) {
+    const auto channel = [] { return uint8_t(GBASE::GRand::range(0, 255)); };
+    ink.paint({channel(), channel(), channel(), 255});
+  });
+}
+
+}  // namespace
+
+RefPtr<Node> PlacedTexts::make(const Json& item) {
+  const std::string command = item.value("e", "");
+  const Color4B color = colorOf(item, !command.empty());
+  const int fontSize = std::clamp(item.value("f", 13), 1, GMODEL::NpcDocument::largestFont);
+  const int align = item.value("a", 0);
+
+  const auto text = Node::create();
+  Ink ink{pieces::label(text, item.value("t", ""), {}, color, fontSize)};
+  const Rect box = ink.label->boundingBox();
+  text->setContentSize({box.width, box.height});
+  text->setAnchorPoint({align == 1 ? 0.5f : align == 2 ? 1 : 0, 1});
+  text->setPosition(placeOf(item, box.width, text->anchorPoint().x));
+
+  if (!command.empty()) {
+    ink.line = addUnderline(text);
+    ink.paint(color);
+    Widget* area = addTouchArea(text, {float(item.value("w", 0)), float(item.value("h", 0))});
+    const auto press = [ink](Widget*) {
+      ink.paint(pressedInk);
+      GRES::GTzFloorVoiceMgr::getInstance()->playEffectClickButtonDialog();
+    };
+    UITools::addNodeTouchListener(area, press, {}, [ink, color](Widget*) { ink.paint(color); });
+    area->setClickListener([run = run_, command](Widget*) { run(command); });
+  }
+  if (item.value("l", 0) == 1) blink(text, ink);
+  return text;
+}
+
+Vec2 PlacedTexts::placeOf(const Json& item, float width, float anchorX) {
+  const Vec2 given{float(item.value("x", 0)), float(item.value("y", 0))};
+  Vec2 place = given;
+  if (item.value("au", 0) == 1 && flow_) {
+    place.x = *flow_ + width * anchorX;
+    flow_ = std::trunc(*flow_ + width);
+  }
+  if (item.value("v", 0) >= 1) flow_ = std::trunc(given.x + width * (1 - anchorX));
+  return place;
+}
+
+}  // namespace GGAME
