@@ -2,25 +2,70 @@
 #pragma once
 
 #include "engine/scene/layer.h"
+#include "engine/ui/button.h"
+
+namespace CE {
+class GLableOutline;
+}
+namespace GCORE {
+class GMap;
+class UISprite;
+}  // namespace GCORE
 
 namespace GGAME {
+
+class BagTips;
+class BarBelt;
+class BarChat;
+class BarTips;
+class GBloodCtrl;
+class GStateCtrl;
 
 class GDlgMainGuide : public engine::Layer {
  public:
   bool init() override;
   void update(float dt) override;
   bool captureMouseEvent(engine::MouseEvent* event);
-  void clearDisplay();
+  void clearDisplay();  // of what belongs to the hero who leaves
 
   // The belt
   void updateBelt();
-  engine::Sprite* getBeltItem(int cell);  // null beyond the six
   bool moveUseGoods(unsigned short beltCell, unsigned short bagCell);
   engine::Vec2 getAnchorPoint(int /*cell*/) const { return {0, 0}; }  // both for the tip about its goods
   engine::Vec2 getWorldPos(int cell);
 
+  void onEnterMap(GCORE::GMap* map);
+  void updateLocation();
+  void updateAtkMode(unsigned char mode);
   void teamModeOpen(bool on);
   void privateChat(const std::string& name);
+
+  void onExitBtnClick();
+  void onOutBtnClick();
+
+  GBloodCtrl* blood = nullptr;
+  GStateCtrl* state = nullptr;
+  BagTips *rightTips = nullptr, *leftTips = nullptr;
+
+ private:
+  GCORE::UISprite* addPiece(const std::string& name, engine::Vec2 at, float anchorX, int z);
+  void addGround();
+  void addLabels();
+  void addPassingTips();
+  void addButtons();
+  void addStateTips();
+
+  void onMouseDown(engine::MouseEvent* event);
+  void onMouseUp(engine::MouseEvent* event);
+  void onMouseMove(engine::MouseEvent* event);
+
+  GCORE::UISprite *left_ = nullptr, *right_ = nullptr, *top_ = nullptr;
+  CE::GLableOutline *location_ = nullptr, *mode_ = nullptr;
+  engine::Button* team_ = nullptr;
+  BarBelt* belt_ = nullptr;
+  BarChat* chat_ = nullptr;
+  BarTips* tips_ = nullptr;
+  std::string mapName_;
 };
 
 }  // namespace GGAME

@@ -8,9 +8,9 @@
 #include "model/hud/PanelModel.h"
 #include "model/map/MinimapModel.h"
 #include "model/team/TeamModel.h"
+#include "ui/common/chat/ChatInput.h"
 #include "ui/common/chat/MessageList.h"
 #include "ui/common/root/GameRoot.h"
-#include "ui/desktop/hud/ChatInput.h"
 #include "ui/desktop/task/TaskCtrlView.h"
 #include "world/goods/Carries.h"
 
@@ -107,7 +107,10 @@ void GameMainView::findParts() {
 
 void GameMainView::addChatInput() {
   need<Text>("middleLayer/inputLayer/hint")->setString(GSET::text(TextKey::input_tip_info));
-  input_ = ChatInput::addTo(need("middleLayer/inputLayer"), need("middleLayer/inputLayer/backdrop"));
+  input_ = ChatInput::addTo(need("middleLayer/inputLayer"), need("middleLayer/inputLayer/backdrop"),
+   {.send = [](const std::string& line) { model()->sendMessage(line); },
+    .earlier = [] { return model()->getPreContent(); },
+    .later = [] { return model()->getNextContent(); }});
 }
 
 // Buttons and their tips

@@ -1,8 +1,8 @@
-#include "ui/desktop/hud/ChatInput.h"
+#include "ui/common/chat/ChatInput.h"
 
 #include "base/TextKeys.h"
 #include "model/ModelManager.h"
-#include "model/hud/PanelModel.h"
+#include "model/chat/MessageModel.h"
 
 namespace key = engine::key;
 namespace color = engine::color;
@@ -13,19 +13,19 @@ namespace {
 constexpr int longestLine = 40;
 constexpr float letterHeight = 14;
 
-auto* model() { return GMODEL::models()->getPanelModel(); }
-
 }  // namespace
 
-ChatInput* ChatInput::addTo(Node* place, Node* backdrop) {
+ChatInput* ChatInput::addTo(Node* place, Node* backdrop, Keeper keeper) {
   const auto made = engine::make<ChatInput>();
   ChatInput* box = made;
+  box->keeper_ = std::move(keeper);
   const auto [width, height] = place->getContentSize();
   box->initBox("", fontPath, letterHeight, width, height, color::black, color::blue, color::black, false, 1);
   box->setFontColor(color::black);
   box->setBoxMaxLength(longestLine);
   box->setAnchorPoint({0, 0});
-  box->focusCallback = [backdrop](GMyInputBox* self, bool editing) {
+  box->focusCallback = [box, backdrop](GMyInputBox* self, bool editing) {
+    if (editing) box->keeper_.opened();
     backdrop->setVisible(editing || !self->getString().empty());
   };
   box->listen(engine::KeyHandlers{.pressed = [box](int pressed, engine::Event*) { box->onKeyPressed(pressed); },
@@ -47,20 +47,21 @@ bool ChatInput::isAnotherEdited() const {
 
 void ChatInput::onKeyPressed(int pressed) {
   if (isAnotherEdited()) return;
-  if (pressed == key::Up) return begin(model()->getPreContent());
-  if (pressed == key::Down) return begin(model()->getNextContent());
+  if (pressed == key::Up) return begin(keeper_.earlier());
+  if (pressed == key::Down) return begin(keeper_.later());
   if (pressed != key::Enter && pressed != key::KpEnter) return;
   if (!isBoxKeyboard()) return openBoxKeyboard();
   const std::string line = getString();
   setString("");
   closeBoxKeyboard();
-  model()->sendMessage(line);
+  keeper_.send(line);
 }
 
 void ChatInput::onKeyReleased(int released) {
   if (released != key::Character + '/' || isAnotherEdited()) return;
   const std::string typed = getString();  // a slash within a sentence is just that
-  if (typed.empty() || typed == ChatPrefix::privateLine) model()->privateChat(model()->getLastReceiver());
+  const std::string partner = GMODEL::models()->getMessageModel()->getLastReceiver();
+  if (!partner.empty() && (typed.empty() || typed == ChatPrefix::privateLine)) begin(ChatPrefix::privateLine + partner + " ");
 }
 
 }  // namespace GGAME

@@ -7,8 +7,15 @@ namespace GGAME {
 
 class ChatInput : public CE::GMyInputBox {
  public:
+  /// Who takes the lines and remembers them. An empty line brings nothing back.
+  struct Keeper {
+    std::function<void(const std::string&)> send;
+    std::function<std::string()> earlier, later;
+    std::function<void()> opened = [] {};
+  };
+
   /// Fills the place. The backdrop is shown while something is typed or stands there.
-  static ChatInput* addTo(Node* place, Node* backdrop);
+  static ChatInput* addTo(Node* place, Node* backdrop, Keeper keeper);
 
   void begin(const std::string& text);  // unless it is empty
 
@@ -16,6 +23,8 @@ class ChatInput : public CE::GMyInputBox {
   void onKeyPressed(int key);
   void onKeyReleased(int key);
   bool isAnotherEdited() const;
+
+  Keeper keeper_;
 };
 
 }  // namespace GGAME
