@@ -230,8 +230,6 @@ std::string PanelModel::getNextContent() {
   return historyCursor_ + 1 < history_.size() ? history_[++historyCursor_] : "";
 }
 
-std::string PanelModel::getLastReceiver() const { return models()->getMessageModel()->getLastReceiver(); }
-
 void PanelModel::privateChat(const std::string& name) {
   if (notify && !name.empty()) notify->privateChat(ChatPrefix::privateLine + name + " ");
 }

@@ -81,7 +81,6 @@ class PanelModel {
   void sendMessage(const std::string& text);
   std::string getPreContent();
   std::string getNextContent();
-  std::string getLastReceiver() const;
   void privateChat(const std::string& name);  // begins a line to that player
 
   // Buttons

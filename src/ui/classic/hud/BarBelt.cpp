@@ -1,15 +1,12 @@
 #include "ui/classic/hud/BarBelt.h"
 
-#include "base/GTime.h"
-#include "model/ModelManager.h"
-#include "model/hud/PanelModel.h"
+#include "net/GNetBehaviorMgr.h"
 #include "ui/classic/Pieces.h"
+#include "ui/classic/goods/CellIcon.h"
 #include "ui/classic/goods/GLayer_Drag.h"
-#include "ui/classic/root/GLayer_GameUI.h"
-#include "ui/classic/tip/AttrMenuMgr.h"
 #include "widget/GSpriteTool.h"
-#include "widget/picture/SpriteStuff.h"
 #include "world/goods/Carries.h"
+#include "world/goods/GoodsMgr.h"
 
 using namespace engine;
 using GCORE::CarryBelt;
@@ -18,25 +15,25 @@ namespace GGAME {
 namespace {
 
 constexpr Size cellSize{32, 30};
-constexpr float firstX = 113, step = 44, cellY = 23, iconScale = 0.62f;
+constexpr float firstX = 113, step = 44, cellY = 23;
 constexpr float digitX[] = {120, 161, 206, 249, 292, 336};
 constexpr float emptyAfterUse = 0.5f;  // seconds
-constexpr int64_t doublePress = 200;   // ms
 
-GLayer_Drag* dragLayer() { return GLayer_GameUI::running()->dragLayer; }
-auto* model() { return GMODEL::models()->getPanelModel(); }
+bool belongsOnBelt(const GCORE::GGoods* goods) {
+  return goods && (goods->type == 3 || goods->type == 9 || goods->type == 11);
+}
 
 }  // namespace
 
 bool BarBelt::init() {
   setName("belt");
-  for (int cell = 0; cell < cellCount; ++cell) {
-    Node* holder = pieces::put(this, Node::create(), {{firstX + step * float(cell), cellY}, pieces::middle});
-    holder->setName("cell" + std::to_string(cell));
-    holder->setContentSize(cellSize);
-    icons_[size_t(cell)] = SpriteStuff::createIn(holder, iconScale);
+  serve(this, {.container = CarryBelt});
+  for (int cell = 0; cell < int(icons_.size()); ++cell) {
+    icons_[size_t(cell)] = CellIcon::add(this, cell, {firstX + step * float(cell), cellY}, cellSize).icon;
     pieces::digits(this, std::to_string(cell + 1), {.at = {digitX[cell], 6}, .z = 1});
   }
+  addCellInput();
+  updateBelt();
   // Digits that are typed into a box never get here.
   listen(KeyHandlers{.pressed = [this](int key, Event*) { use(key - (key::Character + '1')); }});
   return true;
@@ -50,18 +47,22 @@ void BarBelt::update(float dt) {
 }
 
 void BarBelt::updateBelt() {
-  for (int cell = 0; SpriteStuff* icon : icons_) {
+  for (int cell = 0; SpriteStuff * icon : icons_) {
     icon->setGoods(CarryBelt, cell);
-    icon->setVisible(cell != usedCell_ && !dragLayer()->goodsOnDrag(CarryBelt, cell));
+    icon->setVisible(cell != usedCell_ && !GLayer_Drag::goodsOnDrag(CarryBelt, cell));
     ++cell;
   }
 }
 
-SpriteStuff* BarBelt::getBeltItem(int cell) const { return cell >= 0 && cell < cellCount ? icons_[size_t(cell)] : nullptr; }
+void BarBelt::onCarryChanged(int container) {
+  if (container == CarryBelt) updateBelt();
+}
 
-Vec2 BarBelt::getWorldPos(int cell) const {
-  const Node* icon = getBeltItem(cell);
-  return icon ? toWorld(icon->parent()->position() + Vec2{-20, 22}) : Vec2{};
+Node* BarBelt::iconOf(int cell) const { return size_t(cell) < icons_.size() ? icons_[size_t(cell)] : nullptr; }
+
+GoodsPanel::TipPlace BarBelt::getTipPlace(int cell, float /*width*/) const {
+  const Node* icon = iconOf(cell);
+  return {{0, 0}, icon ? icon->parent()->toWorld(icon->position() + Vec2{-20, 22}) : Vec2{}};
 }
 
 int BarBelt::cellAt(Vec2 world) const {
@@ -70,24 +71,24 @@ int BarBelt::cellAt(Vec2 world) const {
   return hit == icons_.end() ? -1 : int(hit - icons_.begin());
 }
 
-bool BarBelt::use(int cell) {
-  if (!getBeltItem(cell) || !model()->useGoods(cell)) return false;
+void BarBelt::use(int cell) {
+  if (!getGoods(cell) || !GASSIST::GoodsMgr::getInstance()->canUse(CarryBelt, cell)) return;
+  GNET::GNetBehaviorMgr::getInstance()->requestUseGoods(CarryBelt, cell);
   usedCell_ = cell;
   sinceUse_ = 0;
   updateBelt();
+}
+
+bool BarBelt::mayMove(int /*cell*/) const {
+  const GLayer_Drag* hand = GLayer_Drag::running();
+  return !hand || !hand->isCarrying() || belongsOnBelt(hand->getMovedGoods());
+}
+
+bool BarBelt::onDoubleClick(int cell) {
+  if (!mayMove(cell)) return false;
+  if (belongsOnBelt(getGoods(cell))) use(cell);
+  if (GLayer_Drag* hand = GLayer_Drag::running()) hand->stopDrag(true);
   return true;
-}
-
-void BarBelt::onPress(int cell, Vec2 world) {
-  const int64_t now = GBASE::GTime::getCurrentTick();
-  const bool isDouble = now - std::exchange(lastPress_, now) < doublePress;
-  GLayer_Drag* drag = dragLayer();
-  //CARRY
-}
-
-void BarBelt::onHover(int cell) {
-  auto* tips = GASSIST::AttrMenuMgr::getInstance();
-  //TIP
 }
 
 }  // namespace GGAME

@@ -3,35 +3,31 @@
 
 #include <array>
 
-#include "engine/scene/node.h"
+#include "ui/classic/goods/GoodsPanel.h"
 
 namespace GGAME {
 
 class SpriteStuff;
 
-class BarBelt : public engine::Node {
+class BarBelt : public engine::Node, public GoodsPanel {
  public:
-  static constexpr int cellCount = 6;
-
   bool init() override;
   void update(float dt) override;
   void updateBelt();
 
-  SpriteStuff* getBeltItem(int cell) const;  // null beyond the six
-  engine::Vec2 getWorldPos(int cell) const;  // where the tip about its goods stands
-  int cellAt(engine::Vec2 world) const;      // or -1
-
-  void onPress(int cell, engine::Vec2 world);
-  void onHover(int cell);  // -1: none
+  int cellAt(engine::Vec2 world) const override;
+  Node* iconOf(int cell) const override;
+  TipPlace getTipPlace(int cell, float width) const override;
+  void onCarryChanged(int container) override;
+  bool onDoubleClick(int cell) override;
 
  private:
-  bool use(int cell);
+  bool mayMove(int cell) const override;
+  void use(int cell);
 
-  std::array<SpriteStuff*, cellCount> icons_{};
-  int64_t lastPress_ = 0;
-  int usedCell_ = -1;  // looks empty for a moment, or until the server has answered
+  std::array<SpriteStuff*, 6> icons_{};
+  int usedCell_ = -1;  // looks empty for a moment
   float sinceUse_ = 0;
-  bool showsTip_ = false;
 };
 
 }  // namespace GGAME

@@ -30,8 +30,9 @@ void BarTips::addAbove(Node* control, const char* textKey) {
 }
 
 void BarTips::showTipAt(Vec2 world) {
-  const auto spot = std::ranges::find_if(
-      spots_, [world](const Spot& one) { return one.space->isVisible() && one.area.contains(one.space->toLocal(world)); });
+  const auto spot = std::ranges::find_if(spots_, [world](const Spot& one) {
+    return one.space->isVisible() && one.area.contains(one.space->toLocal(world));
+  });
   if (spot == spots_.end()) return hideTips();
   if (std::exchange(shown_, &*spot) == &*spot) return;
 

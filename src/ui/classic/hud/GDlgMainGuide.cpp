@@ -5,7 +5,6 @@
 #include "data/StringConfigMgr.h"
 #include "model/ModelManager.h"
 #include "model/hud/PanelModel.h"
-#include "model/team/TeamModel.h"
 #include "net/GNetBehaviorMgr.h"
 #include "ui/classic/Pieces.h"
 #include "ui/classic/hud/BarBelt.h"
@@ -15,6 +14,7 @@
 #include "ui/classic/hud/GBloodCtrl.h"
 #include "ui/classic/hud/GStateCtrl.h"
 #include "ui/classic/root/GLayer_GameUI.h"
+#include "ui/classic/team/Team.h"
 #include "widget/GSpriteTool.h"
 #include "widget/button/UISprite.h"
 #include "widget/text/FlashTip.h"
@@ -45,8 +45,8 @@ constexpr struct {
   Panel panel;  // Count: the small map
   const char* tip;
 } panelButtons[] = {
-    {"map", 209, Panel::Count, TextKey::main_tip_minimap},     {"trade", 241, Panel::Trade, TextKey::main_tip_trade},
-    {"guild", 273, Panel::Guild, TextKey::main_tip_guild},     {"team", 305, Panel::Team, TextKey::main_tip_team},
+    {"map", 209, Panel::Count, TextKey::main_tip_minimap},      {"trade", 241, Panel::Trade, TextKey::main_tip_trade},
+    {"guild", 273, Panel::Guild, TextKey::main_tip_guild},      {"team", 305, Panel::Team, TextKey::main_tip_team},
     {"friends", 336, Panel::Friends, TextKey::main_tip_friend}, {"rank", 367, Panel::Rank, TextKey::main_tip_rank},
 };
 
@@ -142,21 +142,28 @@ void GDlgMainGuide::addButtons() {
   };
   for (const auto& row : panelButtons) {
     const std::string name = row.name;
-    Button* button = add(this, name, "btn_" + name + "_normal", "btn_" + name + "_selected", {row.x, buttonY}, row.tip,
-                         [&row] { row.panel == Panel::Count ? root()->onShortcut(Shortcut::Map) : root()->toggle(row.panel); });
+    Button* button =
+        add(this, name, "btn_" + name + "_normal", "btn_" + name + "_selected", {row.x, buttonY}, row.tip,
+            [&row] { row.panel == Panel::Count ? root()->onShortcut(Shortcut::Map) : root()->toggle(row.panel); });
     if (row.panel == Panel::Team) team_ = button;
   }
   const float end = getContentSize().width - right_->getContentSize().width;
-  add(this, "out", "btn_out_normal", "btn_out_pressed", {end - 8, buttonY}, TextKey::main_tip_out, [this] { onOutBtnClick(); });
-  add(this, "exit", "btn_exit_normal", "btn_exit_pressed", {end + 23, buttonY}, TextKey::main_tip_exit, [this] { onExitBtnClick(); });
-  add(right_, "stall", "stall_normal_btn", "stall_pressed_btn", {93, 160}, TextKey::main_tip_stall,
-      [] { root()->toggle(Panel::Stall); })->setAnchorPoint({1, 0});
+  add(this, "out", "btn_out_normal", "btn_out_pressed", {end - 8, buttonY}, TextKey::main_tip_out,
+      [this] { onOutBtnClick(); });
+  add(this, "exit", "btn_exit_normal", "btn_exit_pressed", {end + 23, buttonY}, TextKey::main_tip_exit,
+      [this] { onExitBtnClick(); });
+  add(right_, "stall", "stall_normal_btn", "stall_pressed_btn", {93, 160}, TextKey::main_tip_stall, [] {
+    root()->toggle(Panel::Stall);
+  })->setAnchorPoint({1, 0});
 }
 
 void GDlgMainGuide::addStateTips() {
-  tips_->add(state, {125, 57, 80, 20}, {126, 74}, [this] { return percentText(TextKey::cur_exp, state->getExpPercent()); });
-  tips_->add(state, {125, 24, 80, 20}, {126, 41}, [this] { return percentText(TextKey::bag_bearing, state->getWeightPercent()); });
-  tips_->add(state, {126, 93, 36, 20}, {126, 108}, [this] { return text(TextKey::main_tip_level) + state->getLevel(); });
+  tips_->add(state, {125, 57, 80, 20}, {126, 74},
+             [this] { return percentText(TextKey::cur_exp, state->getExpPercent()); });
+  tips_->add(state, {125, 24, 80, 20}, {126, 41},
+             [this] { return percentText(TextKey::bag_bearing, state->getWeightPercent()); });
+  tips_->add(state, {126, 93, 36, 20}, {126, 108},
+             [this] { return text(TextKey::main_tip_level) + state->getLevel(); });
   for (const auto& [area, tipAt, tip] : stateTips) tips_->add(state, area, tipAt, BarTips::of(tip));
 }
 
@@ -169,10 +176,6 @@ void GDlgMainGuide::clearDisplay() {
 }
 
 // What it shows
-
-void GDlgMainGuide::updateBelt() { belt_->updateBelt(); }
-
-Vec2 GDlgMainGuide::getWorldPos(int cell) { return belt_->getWorldPos(cell); }
 
 bool GDlgMainGuide::moveUseGoods(unsigned short beltCell, unsigned short bagCell) {
   const GCORE::GGoods* goods = hero()->bag.getGoods(bagCell);
@@ -228,9 +231,7 @@ void GDlgMainGuide::onMouseDown(MouseEvent* event) {
   if (!captureMouseEvent(event)) return;
   event->stop();
   if (event->button != 0) return;
-  const Vec2 pointer = event->location();
-  if (const int cell = belt_->cellAt(pointer); cell >= 0) return belt_->onPress(cell, pointer);
-  if (!modeArea.contains(right_->toLocal(pointer))) return;
+  if (!modeArea.contains(right_->toLocal(event->location()))) return;
   mode_->setPosition(modeAt + Vec2{1, -1});
   tips_->hideTips();
 }
@@ -245,14 +246,13 @@ void GDlgMainGuide::onMouseUp(MouseEvent* event) {
   const bool beganOnTheMap = GGameMgr::getInstance()->mouseCaptured;
   if (event->button == 1 && !beganOnTheMap && GASSIST::GSpriteTool::mouseInObjectSprite(team_, event)) {
     UITools::playClick(UITools::SoundSmall);
-    GMODEL::models()->getTeamModel()->changeOpenState();
+    root()->getTeam()->openState();
   }
 }
 
 void GDlgMainGuide::onMouseMove(MouseEvent* event) {
   const bool covered = event->mark;  // by a panel
   if (captureMouseEvent(event)) event->mark = 1;
-  belt_->onHover(covered ? -1 : belt_->cellAt(event->location()));
   covered ? tips_->hideTips() : tips_->showTipAt(event->location());
 }
 

@@ -28,12 +28,7 @@ class GDlgMainGuide : public engine::Layer {
   bool captureMouseEvent(engine::MouseEvent* event);
   void clearDisplay();  // of what belongs to the hero who leaves
 
-  // The belt
-  void updateBelt();
   bool moveUseGoods(unsigned short beltCell, unsigned short bagCell);
-  engine::Vec2 getAnchorPoint(int /*cell*/) const { return {0, 0}; }  // both for the tip about its goods
-  engine::Vec2 getWorldPos(int cell);
-
   void onEnterMap(GCORE::GMap* map);
   void updateLocation();
   void updateAtkMode(unsigned char mode);

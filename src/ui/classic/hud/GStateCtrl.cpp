@@ -36,7 +36,8 @@ const struct {
 constexpr struct {
   int untilHour;
   const char* picture;
-} skies[] = {{4, "midnight"}, {6, "night"}, {10, "morning"}, {15, "noon"}, {19, "morning"}, {22, "night"}, {24, "midnight"}};
+} skies[] = {{4, "midnight"}, {6, "night"},  {10, "morning"}, {15, "noon"},
+             {19, "morning"}, {22, "night"}, {24, "midnight"}};
 
 }  // namespace
 

@@ -1,6 +1,5 @@
 #include "ui/classic/root/ClassicRoot.h"
 
-#include "base/Pending.h"
 #include "base/TextKeys.h"
 #include "data/StringConfigMgr.h"
 #include "ui/classic/Pieces.h"
@@ -52,8 +51,6 @@ void ClassicRoot::onPositionCallback(int x, int y) {
   showReadout(this, PositionTag, std::to_string(x) + ". " + std::to_string(y));
   leaveFarNpc(x, y);
 }
-
-void ClassicRoot::onShortcut(Shortcut /*shortcut*/) { PENDING(); }
 
 // Dialogs
 

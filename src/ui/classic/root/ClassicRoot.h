@@ -41,6 +41,7 @@ class ClassicRoot : public engine::Layer, public UIRoot, public ClassicListener 
   void onPing(int milliseconds) override { onPingCallback(milliseconds); }
   void onPosition(int x, int y) override { onPositionCallback(x, y); }
   void onShortcut(Shortcut shortcut) override;
+  void toggle(Panel id);  // as its button does
 
   // Dialogs, and what covers the screen
   void appendDialog(Node* dialog) override;

@@ -41,7 +41,6 @@ class GLayer_GameUI : public ClassicRoot {
   void onAttributesChanged() override;
   void onCarryChanged(int container) override;
   void onGoodsGained(GCORE::GGoods& goods) override;
-  void onTeamSettings(bool open, int pickMode) override;
   void addTip(TipColor color, Text text) override;
   void privateChat(Text name) override;
 

@@ -61,7 +61,8 @@ void ChatInput::onKeyReleased(int released) {
   if (released != key::Character + '/' || isAnotherEdited()) return;
   const std::string typed = getString();  // a slash within a sentence is just that
   const std::string partner = GMODEL::models()->getMessageModel()->getLastReceiver();
-  if (!partner.empty() && (typed.empty() || typed == ChatPrefix::privateLine)) begin(ChatPrefix::privateLine + partner + " ");
+  if (!partner.empty() && (typed.empty() || typed == ChatPrefix::privateLine))
+    begin(ChatPrefix::privateLine + partner + " ");
 }
 
 }  // namespace GGAME

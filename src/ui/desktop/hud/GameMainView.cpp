@@ -108,9 +108,9 @@ void GameMainView::findParts() {
 void GameMainView::addChatInput() {
   need<Text>("middleLayer/inputLayer/hint")->setString(GSET::text(TextKey::input_tip_info));
   input_ = ChatInput::addTo(need("middleLayer/inputLayer"), need("middleLayer/inputLayer/backdrop"),
-   {.send = [](const std::string& line) { model()->sendMessage(line); },
-    .earlier = [] { return model()->getPreContent(); },
-    .later = [] { return model()->getNextContent(); }});
+                            {.send = [](const std::string& line) { model()->sendMessage(line); },
+                             .earlier = [] { return model()->getPreContent(); },
+                             .later = [] { return model()->getNextContent(); }});
 }
 
 // Buttons and their tips

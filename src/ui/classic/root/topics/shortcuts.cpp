@@ -1,0 +1,44 @@
+#include "base/Pending.h"
+#include "ui/classic/goods/BagBase.h"
+#include "ui/classic/map/MiniMap.h"
+#include "ui/classic/root/GLayer_GameUI.h"
+#include "ui/classic/team/Team.h"
+
+namespace GGAME {
+
+void ClassicRoot::toggle(Panel id) {
+  switch (id) {
+    case Panel::Bag:
+      return getBag()->toggle();
+    case Panel::Team:
+      return desktop()->getTeam()->toggle();
+    default:
+      PENDING();
+  }
+}
+
+void ClassicRoot::onShortcut(Shortcut shortcut) {
+  switch (shortcut) {
+    case Shortcut::Bag:
+      return toggle(Panel::Bag);
+    case Shortcut::SortBag:
+      return sortBag();
+    case Shortcut::Guild:
+      return toggle(Panel::Guild);
+    case Shortcut::Trade:
+      return toggle(Panel::Trade);
+    case Shortcut::Map:
+      return getMiniMap()->changeState();
+    case Shortcut::Role:
+    case Shortcut::Skills:
+    case Shortcut::Settings:
+    case Shortcut::GM:
+      PENDING();
+      return;
+    case Shortcut::Leave:  // these two are the main bar's
+    case Shortcut::Exit:
+      return;
+  }
+}
+
+}  // namespace GGAME
