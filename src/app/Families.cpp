@@ -1,6 +1,8 @@
 #include "app/Families.h"
 
 #include "scene/Family.h"
+#include "ui/classic/entry/GSceneChoiceRole.h"
+#include "ui/classic/entry/GSceneLogin.h"
 #include "ui/classic/root/GLayer_GameUI.h"
 #include "ui/classic/root/GLayer_GameUIMobile.h"
 #include "ui/desktop/entry/Scenes.h"
@@ -31,15 +33,13 @@ std::string chooseFamily(const std::string& word) {
                          .createRoot = WorldView::create,
                          .firstPictures = loginPictures(desktopLook)}},
       {"classic", Family{.mobile = false,
-                         .createLoginScene = MainScene::create,
-                         .createRoleScene = RoleScene::create,
-                         .createRoot = GLayer_GameUI::create,
-                         .firstPictures = loginPictures(desktopLook)}},
+                         .createLoginScene = GSceneLogin::create,
+                         .createRoleScene = GSceneChoiceRole::create,
+                         .createRoot = GLayer_GameUI::create}},
       {"classic-touch", Family{.mobile = true,
-                               .createLoginScene = MainSceneMobile::create,
-                               .createRoleScene = RoleSceneMobile::create,
-                               .createRoot = GLayer_GameUIMobile::create,
-                               .firstPictures = loginPictures(touchLook)}},
+                               .createLoginScene = GSceneLogin::create,
+                               .createRoleScene = GSceneChoiceRole::create,
+                               .createRoot = GLayer_GameUIMobile::create}},
   };
 
   const std::string wanted = word.empty() ? families[0].word : word;

@@ -35,7 +35,7 @@ std::string testName() {
 }  // namespace
 
 Player::Player(const PlayerSetup& setup)
-    : hasMouse_(!setup.family.ends_with("touch")), pictures_("tour/" + testName() + "/") {
+    : hasMouse_(!setup.family.ends_with("touch")), isClassic_(setup.family.starts_with("classic")), pictures_("tour/" + testName() + "/") {
   std::filesystem::remove_all("build/pictures/" + pictures_);
   sample::ServerOptions options = setup.server;
   options.http = freePort();
@@ -57,6 +57,13 @@ Player::~Player() { Director::reset(); }
 // Short cuts
 
 void Player::logsIn(const std::string& account, const std::string& password, Line line) {
+  if (isClassic_) {
+    waitsFor("Log in", line);
+    fillsBox(named("account"), account, line);
+    fillsBox(named("password"), password, line);
+    taps("Log in", line);
+    return waitsFor("Start", line);
+  }
   waitsFor("Choose a server", line);
   taps("(North)", line);
   taps("Go on", line);
@@ -70,8 +77,9 @@ void Player::logsIn(const std::string& account, const std::string& password, Lin
 
 void Player::entersWorld(const std::string& hero, Line line) {
   waitsFor(hero, line);
-  taps(hero, line);
-  taps("Enter the world", line);
+  taps(isClassic_ ? Target("Choose").in(hero) : Target(hero), line);
+  if (isClassic_) waitsUntil([this] { return !sees(named("frozen")); }, 5, line);  // after a hero was made
+  taps(isClassic_ ? "Start" : "Enter the world", line);
   waitsUntil([] { return Director::runningScene()->name() == GGAME::GSceneGame::sceneName; }, 60, line);
   lets(1, line);  // for the map and those who stand on it
 }
@@ -258,7 +266,11 @@ void Player::fills(const Target& label, const std::string& typed, Line line) {
   pauses(line);
   const auto field = screen::findField(label);
   if (!field) return givesUp(screen::missing(label), line);
-  taps(*field, line);
+  fillsBox(*field, typed, line);
+}
+
+void Player::fillsBox(const Target& box, const std::string& typed, Line line) {
+  taps(box, line);
   screen::retype(typed);
   lets(answerTime, line);
 }

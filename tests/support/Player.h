@@ -75,6 +75,7 @@ class Player {
   void releasesKey(int key, Line = Line::current());
   void types(const std::string& text, Line = Line::current());  // into the field that is being edited
   void fills(const Target& label, const std::string& typed, Line = Line::current());  // the field below it, anew
+  void fillsBox(const Target& box, const std::string& typed, Line = Line::current());
 
   /// It rests between two frames, so its world() may be read and changed.
   sample::Server& server() { return time_->server(); }
@@ -92,7 +93,7 @@ class Player {
   bool isMouse(Pointer pointer) const { return pointer == RightButton || (pointer == Main && hasMouse_); }
 
   const TempFolder device_;
-  const bool hasMouse_;
+  const bool hasMouse_, isClassic_;
   std::unique_ptr<Lockstep> time_;
   std::unique_ptr<ClientApplication> client_;
   std::map<Pointer, engine::Vec2> pressed_;

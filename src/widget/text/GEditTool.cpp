@@ -3,8 +3,16 @@
 #include <algorithm>
 
 #include "base/GTime.h"
+#include "engine/scene/event.h"
 
 namespace CE {
+
+GEditAction::GEditActionType GEditAction::ofKey(int pressed) {
+  namespace key = engine::key;
+  constexpr int keys[] = {key::Left, key::Right, key::Up, key::Down, key::Delete, key::Backspace};
+  const int* found = std::ranges::find(keys, pressed);
+  return found == std::end(keys) ? Idle : GEditActionType(Left + (found - keys));
+}
 
 void GEditAction::setAction(GEditActionType type, float interval) {
   type_ = type;
@@ -18,7 +26,15 @@ GEditAction::GEditActionType GEditAction::update(float dt) {
   return type_;
 }
 
-GMyEditSeries::~GMyEditSeries() {
+GMyEditSeries::~GMyEditSeries() { leaveKeyboard(); }
+
+void GMyEditSeries::takeKeyboard() {
+  auto*& focused = GEditTool::getInstance()->focusedEdit;
+  if (focused) focused->killFocus();
+  focused = this;
+}
+
+void GMyEditSeries::leaveKeyboard() {
   if (auto*& focused = GEditTool::getInstance()->focusedEdit; focused == this) focused = nullptr;
 }
 

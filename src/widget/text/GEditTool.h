@@ -11,6 +11,8 @@ class GEditAction {
  public:
   enum GEditActionType { Idle, Left, Right, Up, Down, Delete, Backspace, Blink = 9, ApplyInput };
 
+  static GEditActionType ofKey(int key);  // Idle for those that don't repeat
+
   void setAction(GEditActionType type, float interval);
   void clearAction() { type_ = Idle; }
   /// The type when it fires, else Idle. A held key fires ever sooner.
@@ -27,6 +29,10 @@ class GMyEditSeries {
   virtual void setFocus() = 0;
   virtual void killFocus() = 0;
   virtual bool getFocus() const = 0;
+
+ protected:
+  void takeKeyboard();  // from the editor that had it
+  void leaveKeyboard();
 };
 
 class GEditTool : public Singleton<GEditTool> {

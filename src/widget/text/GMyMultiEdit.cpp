@@ -3,36 +3,17 @@
 #include <ranges>
 
 #include "engine/base/log.h"
+#include "widget/text/Blocks.h"
 
 using namespace engine;
 
 namespace CE {
 namespace {
 
-void paint(Sprite& sprite, Size size, Color4B color) {
-  sprite.setTextureRect({0, 0, size.width, size.height});
-  sprite.setColor({color.r, color.g, color.b});
-  sprite.setOpacity(color.a);
-  sprite.setAnchorPoint({0, 1});
-}
-
-Node* addBlock(Node* parent, Size size, Color4B color, int z = 0) {
-  const auto block = Sprite::create();
-  paint(*block, size, color);
-  parent->addChild(block, z);
-  return block;
-}
-
 Node* addLayer(Node* parent, int z) {
   const auto layer = Node::create();
   parent->addChild(layer, z);
   return layer;
-}
-
-GEditAction::GEditActionType repeatingKey(int pressed) {
-  constexpr int keys[] = {key::Left, key::Right, key::Up, key::Down, key::Delete, key::Backspace};
-  const int* found = std::ranges::find(keys, pressed);
-  return found == std::end(keys) ? GEditAction::Idle : GEditAction::GEditActionType(GEditAction::Left + (found - keys));
 }
 
 }  // namespace
@@ -41,7 +22,7 @@ RefPtr<GMyMultiEdit> GMyMultiEdit::create(Str text, Str fontName, float fontSize
                                           Color4B backgroundColor, Color4B selectionColor, Color4B textColor) {
   auto edit = engine::create<GMyMultiEdit>();
   if (!edit) return nullptr;
-  paint(*edit, {width, height}, backgroundColor);
+  paintBlock(*edit, {width, height}, backgroundColor);
   edit->selectionColor_ = selectionColor;
   edit->ruler_ = Label::create("", fontName, fontSize);
   edit->ruler_->setTextColor(textColor);
@@ -116,9 +97,7 @@ void GMyMultiEdit::update(float dt) {
 
 void GMyMultiEdit::setFocus() {
   if (std::exchange(hasFocus_, true)) return;
-  auto*& focused = GEditTool::getInstance()->focusedEdit;
-  if (focused) focused->killFocus();
-  focused = this;
+  takeKeyboard();
   updateCursor();
   engine::log("multi edit set focus \n");
   attachWithIME();
@@ -129,7 +108,7 @@ void GMyMultiEdit::killFocus() {
   applyInput();
   repeat_.clearAction();
   updateCursor();
-  if (auto*& focused = GEditTool::getInstance()->focusedEdit; focused == this) focused = nullptr;
+  leaveKeyboard();
   detachWithIME();
 }
 
@@ -153,7 +132,7 @@ void GMyMultiEdit::onKeyPressed(int pressed, Event* event) {
   if (!takesKey(pressed)) return;
   event->stop();
   applyInput();
-  if (const Key key = repeatingKey(pressed)) {
+  if (const Key key = GEditAction::ofKey(pressed)) {
     press(key);
     repeat_.setAction(key, 0.2f);
   } else if (pressed == key::Home || pressed == key::End) {

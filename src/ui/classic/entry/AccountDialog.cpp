@@ -1,0 +1,66 @@
+#include "ui/classic/entry/AccountDialog.h"
+
+#include <algorithm>
+
+#include "ui/classic/entry/GSceneLogin.h"
+#include "world/GGameMgr.h"
+
+using namespace engine;
+
+namespace GGAME {
+
+bool AccountDialog::build(const char* titleKey, float titleY, std::span<const Field> fields) {
+  if (!GDlgCommon::init()) return false;
+  const EntryPieces add = pieces();
+  dialogBackground->setScale(add.scale);
+  add.title(titleKey, titleY);
+  for (const Field& field : fields) {
+    add.caption((std::string("entry_") + field.name).c_str(), field.place - Vec2{12, 0});
+    boxes_.push_back(add.box(field.place, field.width, field.maxLength, field.password));
+    boxes_.back()->setName(field.name);
+  }
+  listenToKeys();
+  return true;
+}
+
+EntryPieces AccountDialog::pieces() const { return {dialogBackground, GGameMgr::getInstance()->loginScale}; }
+
+void AccountDialog::addCloseButton(Vec2 corner, std::function<void()> act) {
+  pieces().key({"close", corner, {8, 8}, "", Click::Small}, std::move(act));
+}
+
+void AccountDialog::tellScene(Action action, Click click) {
+  playClick(click);
+  if (auto* scene = GSceneLogin::running()) (scene->*action)();
+}
+
+void AccountDialog::setVisible(bool visible) {
+  GDlgCommon::setVisible(visible);
+  if (visible) {
+    if (!GGameMgr::isMobile() && !boxes_.empty()) boxes_.front()->openBoxKeyboard();
+    return;
+  }
+  for (auto* box : boxes_) {
+    box->closeBoxKeyboard();
+    if (!keepsTexts()) box->setString("");
+  }
+}
+
+size_t AccountDialog::focused() const {
+  return size_t(std::ranges::find_if(boxes_, &CE::GMyInputBox::isBoxKeyboard) - boxes_.begin());
+}
+
+void AccountDialog::onTabPressed() {
+  if (const size_t box = focused(); box < boxes_.size()) boxes_[(box + 1) % boxes_.size()]->openBoxKeyboard();
+}
+
+void AccountDialog::onEnterPressed() {
+  const size_t box = focused();
+  if (box + 1 == boxes_.size()) {
+    if (isReadyForEnter()) clickOK();
+  } else if (!textOf(box).empty()) {
+    onTabPressed();
+  }
+}
+
+}  // namespace GGAME

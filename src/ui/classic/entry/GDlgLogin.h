@@ -1,0 +1,22 @@
+// Account and password.
+#pragma once
+
+#include "ui/classic/entry/AccountDialog.h"
+
+namespace GGAME {
+
+class GDlgLogin : public AccountDialog {
+ public:
+  using AccountDialog::AccountDialog;
+  bool init() override;
+
+  void onRegisterSuccess(const std::string& account) { fill(account, ""); }
+  void onTabPressed() override;
+  void clickOK() override;
+
+ private:
+  void fill(const std::string& account, const std::string& password);
+  bool keepsTexts() const override { return true; }
+};
+
+}  // namespace GGAME

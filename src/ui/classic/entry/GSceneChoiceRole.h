@@ -1,0 +1,66 @@
+// The classic role scene: the account's two roles, one alive and one of stone.
+#pragma once
+
+#include <array>
+#include <optional>
+
+#include "base/GSimpleTimer.h"
+#include "model/entry/RoleListener.h"
+#include "scene/GSceneTemplate.h"
+#include "ui/classic/entry/GRoleAnimation.h"
+
+namespace GGAME {
+
+class GDlgCreateRole;
+class GMiddleCtrl;
+class GRolePaneCtrl;
+
+class GSceneChoiceRole : public GSceneTemplate, public GMODEL::RoleListener {
+ public:
+  static engine::RefPtr<GSceneChoiceRole> create() { return engine::create<GSceneChoiceRole>(); }
+  static GSceneChoiceRole* running();  // null without one
+  ~GSceneChoiceRole() override;
+  bool init() override;
+  void updateScenes(float dt) override;
+  void onKeyPressed(int key, engine::Event* event) override;
+
+  // From the buttons
+  void onClickedRoleChoice(GRolePaneCtrl* pane);
+  void onClickedRoleCreate();
+  void onClickedRoleDelete();
+  void onClickedStart();
+  void onClickedExit();
+
+  // From the forms for a new role
+  void onCreateRoleChange(GDlgCreateRole* dialog);
+  void onCreateRole(GDlgCreateRole* dialog);
+  void onCreateRoleClose(GDlgCreateRole* dialog);
+
+  // From the server
+  void updateRoleChangeCreate(const std::string& name) override;
+  void updateRoleChangeDelete(const std::string& name) override;
+  void onLoginBusy() override;
+  void showDialog(const std::string& text, std::function<void()> onClose = {}) override;
+
+ private:
+  /// The place of a role; the first is the left one.
+  struct Slot {
+    std::optional<GRoleAnimation> figure;
+    GRolePaneCtrl* pane = nullptr;
+    GDlgCreateRole* dialog = nullptr;
+  };
+  static constexpr int none = -1;
+
+  void addSlot(engine::Node* picture, int slot);
+  Slot& slotOf(const GDlgCreateRole* dialog) { return slots_[dialog == slots_[1].dialog]; }
+  void showRoles(int chosen);
+  void animate(int slot, GRoleAnimation::GRoleAnimationType type);
+
+  GMiddleCtrl* middle_ = nullptr;
+  std::array<Slot, 2> slots_;
+  int chosen_ = none;
+  std::string entering_;         // the role of the last request to enter
+  GASSIST::GSimpleTimer retry_;  // runs while the server is busy
+};
+
+}  // namespace GGAME

@@ -1,0 +1,45 @@
+#include "EntrySteps.h"
+#include "data/StringConfigMgr.h"
+#include "net/GNetWorkMgr.h"
+#include "world/GGameMgr.h"
+
+namespace {
+struct ClassicEntryTour : testing::TestWithParam<const char*> {};
+}  // namespace
+
+TEST_P(ClassicEntryTour, LeadsANewPlayerIntoTheWorld) {
+  Player player({.family = GetParam()});
+  registersChangesThePasswordAndLogsIn(player);
+  createsTwoHeroesAndDeletesOne(player);
+  player.entersWorld("青竹");
+}
+
+INSTANTIATE_TEST_SUITE_P(, ClassicEntryTour, testing::Values("classic", "classic-touch"),
+                         [](const auto& test) { return test.index ? "Touch" : "Desktop"; });
+
+TEST(ClassicEntry, TellsOfRefusalsAndAsksABusyServerAgain) {
+  constexpr int enterGame = int(GNET::ClientMsgId::EnterGame), busy = 93;
+  Player player({.family = "classic"});
+  player.waitsFor("Log in");
+  EXPECT_EQ(GGAME::GGameMgr::getInstance()->classicScale, 1);
+  for (const char* text : {"demo", "wrong"}) {
+    player.types(text);
+    player.hits(engine::key::Enter);
+  }
+  player.reads(GSET::text("err_login_tip"), named("confirm"));
+  player.logsIn();
+  player.photographs("heroes");
+
+  player.taps("Exit");
+  player.taps("Log in");  // account and password are remembered
+  player.waitsFor("Start");
+  GNET::GNetWorkMgr::getInstance()->close();
+  player.reads("The connection was lost", named("confirm"));
+  player.logsIn();
+
+  player.server().refuseNext(enterGame, 7);
+  player.hits(engine::key::Enter);
+  player.reads("(7)", named("confirm"));
+  player.server().refuseNext(enterGame, busy);
+  player.entersWorld("兰");
+}
