@@ -35,7 +35,9 @@ std::string testName() {
 }  // namespace
 
 Player::Player(const PlayerSetup& setup)
-    : hasMouse_(!setup.family.ends_with("touch")), isClassic_(setup.family.starts_with("classic")), pictures_("tour/" + testName() + "/") {
+    : hasMouse_(!setup.family.ends_with("touch")),
+      isClassic_(setup.family.starts_with("classic")),
+      pictures_("tour/" + testName() + "/") {
   std::filesystem::remove_all("build/pictures/" + pictures_);
   sample::ServerOptions options = setup.server;
   options.http = freePort();

@@ -88,7 +88,9 @@ void InputBox::setTextColor(Color4B color) {
 
 int InputBox::widthOf(Str text) const { return int(StringTool::stringWidth(text, fontSize())); }
 
-std::string InputBox::shownUpTo(float x) const { return StringTool::maxStringInWidth(shown_.str(), fontSize(), int(x)); }
+std::string InputBox::shownUpTo(float x) const {
+  return StringTool::maxStringInWidth(shown_.str(), fontSize(), int(x));
+}
 
 void InputBox::render() {
   cursorPos_ = std::clamp(cursorPos_, 0, content_.length());
@@ -192,7 +194,8 @@ void InputBox::listenToInput() {
   listen(TouchHandlers{.began = [this](Touch* touch, Event*) { return !isAsleep() && contains(touch->location); },
                        .ended =
                            [this](Touch* touch, Event*) {
-                             if (const auto callback = tapCallback; callback && contains(touch->location)) callback(this);
+                             if (const auto callback = tapCallback; callback && contains(touch->location))
+                               callback(this);
                            }});
 }
 

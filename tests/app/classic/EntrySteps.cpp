@@ -21,8 +21,14 @@ void registersChangesThePasswordAndLogsIn(Player& player) {
   player.waitsFor("Log in");
   player.photographs("login");
   player.taps("New account");
-  fillsIn(player, {{"account", "maple"}, {"password", "leaf1"}, {"repeat", "leaf1"}, {"question1", "Tree?"},
-                   {"answer1", "Maple"}, {"question2", "Leaf?"}, {"answer2", "Red"}, {"birthday", "1999/12/31"}});
+  fillsIn(player, {{"account", "maple"},
+                   {"password", "leaf1"},
+                   {"repeat", "leaf1"},
+                   {"question1", "Tree?"},
+                   {"answer1", "Maple"},
+                   {"question2", "Leaf?"},
+                   {"answer2", "Red"},
+                   {"birthday", "1999/12/31"}});
   player.photographs("new-account");
   player.taps("OK");
   readsAndConfirms(player, "Your account is ready");

@@ -1,6 +1,9 @@
 #include "EntrySteps.h"
 #include "data/StringConfigMgr.h"
+#include "engine/io/platform.h"
 #include "net/GNetWorkMgr.h"
+#include "ui/classic/Pieces.h"
+#include "widget/dialog/CommonInputDialog.h"
 #include "world/GGameMgr.h"
 
 namespace {
@@ -12,6 +15,18 @@ TEST_P(ClassicEntryTour, LeadsANewPlayerIntoTheWorld) {
   registersChangesThePasswordAndLogsIn(player);
   createsTwoHeroesAndDeletesOne(player);
   player.entersWorld("青竹");
+
+  std::string answer;
+  GGAME::pieces::ask("A question may be long: it goes on in the next line, and is broken between its words only.", [&] {
+    const auto dialog = GGAME::CommonInputDialog::create();
+    dialog->setTips("Who asks?");
+    dialog->inputCallback = [&](const std::string& text) { answer = text; };
+    dialog->show();
+  });
+  player.reads("A question", named("confirm"));
+  player.types("Lan");
+  player.reads("Who asks?", named("confirm"));
+  EXPECT_EQ(answer, "Lan");
 }
 
 INSTANTIATE_TEST_SUITE_P(, ClassicEntryTour, testing::Values("classic", "classic-touch"),
@@ -19,6 +34,7 @@ INSTANTIATE_TEST_SUITE_P(, ClassicEntryTour, testing::Values("classic", "classic
 
 TEST(ClassicEntry, TellsOfRefusalsAndAsksABusyServerAgain) {
   constexpr int enterGame = int(GNET::ClientMsgId::EnterGame), busy = 93;
+  engine::Platform::setProtectionKey(engine::Data(32, 7));  // without one no password is kept
   Player player({.family = "classic"});
   player.waitsFor("Log in");
   EXPECT_EQ(GGAME::GGameMgr::getInstance()->classicScale, 1);

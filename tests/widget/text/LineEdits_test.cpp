@@ -61,7 +61,7 @@ TEST_F(LineEdits, ABoxTakesWholePiecesOfTheKindThatItAsksFor) {
   const struct {
     int type;
     const char *typed, *taken;
-  } cases[] = {{0, "云关a", "云关a"}, {0, "abcd", ""}, {1, "a1", ""}, {1, "ab", "ab"},  {2, "a云", ""},
+  } cases[] = {{0, "云关a", "云关a"}, {0, "abcd", ""}, {1, "a1", ""}, {1, "ab", "ab"}, {2, "a云", ""},
                {2, "a1", "a1"},       {3, "a1", "a1"}, {3, "a", ""},  {4, "云", "云"}};
   for (const auto& [kind, typed, taken] : cases) {
     box->inputType = kind;

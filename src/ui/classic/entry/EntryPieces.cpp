@@ -116,13 +116,13 @@ Widget* EntryPieces::key(const Key& key, std::function<void()> act) const {
   const std::string picture = std::string("ui/") + key.name;
   const auto texture = Textures::load(picture + ".png");
   const Size size = texture ? texture->size() : Size{};
-  Widget* button = GCommonUI::createSingleButton(
-      parent, {size.width + 2 * key.margin.width, size.height + 2 * key.margin.height},
-      deliberately([click = key.click, act = std::move(act)] {
-        playClick(click);
-        act();
-      }),
-      picture + "_normal.png", picture + ".png");
+  Widget* button =
+      GCommonUI::createSingleButton(parent, {size.width + 2 * key.margin.width, size.height + 2 * key.margin.height},
+                                    deliberately([click = key.click, act = std::move(act)] {
+                                      playClick(click);
+                                      act();
+                                    }),
+                                    picture + "_normal.png", picture + ".png");
   button->setName(key.name);
   button->setLocalZOrder(1);
   button->setPosition(key.corner + Vec2{size.width / 2, size.height / 2});

@@ -29,7 +29,8 @@ bool GDlgCreateRole::init() {
   addChoice(sex_, "entry_sex", sexes);
   add.caption("err_role_format_tip", {48, 128}, {0, 1})->setArea({210 * add.scale, 0});
   add.button("ok1", {150, 39}, "entry_ok", [this] { onEnterPressed(); });
-  add.key({"close", {248, 364}, {20, 20}, "", Click::Small}, [this] { tellScene(&GSceneChoiceRole::onCreateRoleClose); });
+  add.key({"close", {248, 364}, {20, 20}, "", Click::Small},
+          [this] { tellScene(&GSceneChoiceRole::onCreateRoleClose); });
   listenToKeys();
   return true;
 }

@@ -33,7 +33,7 @@ bool GDlgRegister::init() {
 
 void GDlgRegister::addHelp() {
   const EntryPieces add = pieces();
-  add.ground("ui/row.png", {helpBox.x - 10, helpBox.y - 6, helpBox.width + 20, helpBox.height + 12});
+  add.ground("ui/row.png", {helpBox.x - 10, helpBox.y - 6, helpBox.width + 20, helpBox.height + 16});
   auto* help = add.text("", {helpBox.x, helpBox.y + helpBox.height}, {0, 1});
   help->setArea({helpBox.width * add.scale, helpBox.height * add.scale});
   add.caption("entry_needed", {helpBox.x - 8, helpBox.y - 16}, {0, 1})->setArea({(helpBox.width + 16) * add.scale, 0});

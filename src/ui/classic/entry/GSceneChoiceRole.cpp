@@ -64,7 +64,8 @@ bool GSceneChoiceRole::init() {
   showRoles(isSecondRecent && account().getRole(1) ? 1 : 0);
 
   hub->sceneRole = this;
-  if (!GGameMgr::isMobile()) listen(KeyHandlers{.pressed = [this](int key, Event* event) { onKeyPressed(key, event); }});
+  if (!GGameMgr::isMobile())
+    listen(KeyHandlers{.pressed = [this](int key, Event* event) { onKeyPressed(key, event); }});
   requests()->stopWaiting();
   GRES::GTzFloorVoiceMgr::getInstance()->playBackgroundVoice("102.mp3");
   return true;

@@ -27,7 +27,7 @@ namespace {
 
 constexpr const char* areaName = "\xbf\xaa\xcc\xec\xb1\xd9\xb5\xd8";  // 开天辟地 in GBK, as the server expects it
 constexpr const char* birthdayPattern = "((19|20)[0-9][0-9][/][0-1][0-9][/][0-3][0-9])";
-constexpr int routePeriod = 2000, doorFrameTime = 250;  // ms
+constexpr int routePeriod = 2000, doorFrameTime = 250;    // ms
 constexpr float betweenRequests = 3, longestAnswer = 15;  // seconds
 constexpr int messageTag = 4643, messageZ = 10000;
 constexpr int serverBusy = 93;

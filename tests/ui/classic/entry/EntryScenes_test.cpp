@@ -114,6 +114,9 @@ TEST_F(ClassicEntryScenes, ChooseTheRecentRoleAndHoldBackANewOneForAWhile) {
   EXPECT_TRUE(screen::shows(named("confirm")) && screen::shows(named("newRole"))) << "no valid name";
   hit(key::Enter);
 
+  GNET::GNetReqeustMgr::getInstance()->onCreateRoleResp(11, "兰", 2, 2);
+  EXPECT_TRUE(says("create_role_error_name_exist"));
+  hit(key::Enter);
   GNET::GNetReqeustMgr::getInstance()->onCreateRoleResp(0, "兰", 2, 2);
   EXPECT_FALSE(screen::shows(named("newRole")));
   EXPECT_TRUE(screen::shows(screen::Target("Magic user").in("兰")));
