@@ -7,6 +7,7 @@
 #include "model/ModelManager.h"
 #include "net/GNetBehaviorMgr.h"
 #include "res/GResMgr.h"
+#include "widget/UIRoot.h"
 #include "world/GGameMgr.h"
 
 namespace GMODEL {
@@ -85,7 +86,7 @@ void ShopModel::buy(int index, bool treasure) {
 }
 
 void ShopModel::buyError(const std::string& message) {
-  if (notify) notify->openErrorDialog(message);
+  notify ? notify->openErrorDialog(message) : GGAME::UIRoot::getInstance()->openSureDialog(message);
 }
 
 }  // namespace GMODEL

@@ -4,7 +4,7 @@
 #include "data/GGoodsConfigMgr.h"
 #include "data/GPropertyConfigMgr.h"
 #include "data/GSkillConfigMgr.h"
-#include "net/GNetGMMgr.h"
+#include "world/actors/hero/GPlayerHost.h"
 
 namespace GGAME {
 namespace {
@@ -43,6 +43,7 @@ constexpr GMField player{GMField::PlayerOrSelf, gm_name_player_name, 7};
 constexpr GMField longPlayer{GMField::PlayerOrSelf, gm_name_player_name, 10};
 constexpr GMField amount{GMField::Amount, gm_name_num}, count = number(gm_name_num), skill = oneOf(skillNames, 1);
 
+std::string ownName() { return GCORE::GPlayerHost::getInstance()->getName(); }
 GNET::GNetGMMgr* gm() { return GNET::GNetGMMgr::getInstance(); }
 void giveGoods(const GMAnswers& given) { gm()->onGMGiveGoods(given.self, given.texts[0], given.numbers[0]); }
 
@@ -78,5 +79,21 @@ std::span<const GMCommand> gmCommands() {
   // clang-format on
   return all;
 }
+
+std::optional<GMAnswers> gmAnswersOf(std::span<const GMInput> inputs) {
+  for (const GMInput& input : inputs)
+    if (input.text().empty() && input.field->kind != GMField::PlayerOrSelf) return {};
+  GMAnswers given{.self = ownName()};
+  for (const GMInput& input : inputs) {
+    if (input.field->isNumber()) {
+      given.numbers.push_back(form::tidyNumber(input.box, input.field->bounds));
+    } else {
+      given.texts.push_back(input.text().empty() ? given.self : input.text());
+    }
+  }
+  return given;
+}
+
+void askForGMMode(GNET::PlayMode mode) { gm()->onGMSetMode(mode, ownName()); }
 
 }  // namespace GGAME

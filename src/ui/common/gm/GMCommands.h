@@ -2,10 +2,12 @@
 #pragma once
 
 #include <array>
+#include <optional>
 #include <span>
 #include <string>
 #include <vector>
 
+#include "net/GNetGMMgr.h"
 #include "ui/common/form/Fields.h"
 
 namespace GGAME {
@@ -18,6 +20,8 @@ struct GMField {
     Amount,  // a number whose length the family says
     Choice
   };
+  bool isNumber() const { return kind == Number || kind == Amount; }
+
   Kind kind;
   const char* hint = "";  // a text key
   int maxLength = 0;
@@ -38,6 +42,18 @@ struct GMCommand {
   void (*send)(const GMAnswers& given);
 };
 
+/// A field on the screen.
+struct GMInput {
+  std::string text() const { return box ? box->getString() : choice->getString(); }
+
+  const GMField* field;
+  CE::GMyInputBox* box = nullptr;
+  engine::Text* choice = nullptr;  // in place of a box
+};
+
 std::span<const GMCommand> gmCommands();
+/// None while a field that is needed is empty. The boxes of numbers show from now on what was read.
+std::optional<GMAnswers> gmAnswersOf(std::span<const GMInput> inputs);
+void askForGMMode(GNET::PlayMode mode);
 
 }  // namespace GGAME

@@ -2,15 +2,8 @@
 
 #include "data/StringConfigMgr.h"
 #include "ui/common/form/ChoiceList.h"
-#include "world/actors/hero/GPlayerHost.h"
 
 namespace GGAME {
-namespace {
-
-std::string ownName() { return GCORE::GPlayerHost::getInstance()->getName(); }
-bool isNumber(const GMField& field) { return field.kind == GMField::Number || field.kind == GMField::Amount; }
-
-}  // namespace
 
 bool GMWindow::init() {
   if (!build({.layout = "game/gameMenu/GMLayer.csb", .anchor = {1, 1}, .at = {1, 1}, .draggable = true})) return false;
@@ -24,7 +17,7 @@ bool GMWindow::init() {
 void GMWindow::addModes() {
   for (const auto mode : {GNET::PlayMode::Normal, GNET::PlayMode::Cloaking, GNET::PlayMode::Invincible}) {
     const std::string button = "panel/gm_mode/mode" + std::to_string(int(mode));
-    onClick(button, [mode] { GNET::GNetGMMgr::getInstance()->onGMSetMode(mode, ownName()); });
+    onClick(button, [mode] { askForGMMode(mode); });
     modeMarks_.push_back(need(button + "/img4"));
   }
   GNET::GNetGMMgr::getInstance()->modeListener = [window = engine::WeakPtr<GMWindow>(this)](GNET::PlayMode mode) {
@@ -39,7 +32,7 @@ void GMWindow::setMode(GNET::PlayMode mode) {
 void GMWindow::addRow(const GMCommand& command) {
   const std::string row = std::string("panel/") + command.key;
   need<engine::Text>(row + "/name")->setString(GSET::text(command.key));
-  std::vector<Input> inputs;
+  std::vector<GMInput> inputs;
   for (const GMField& field : command.fields) {
     const std::string path = row + "/field" + std::to_string(inputs.size() + 1);
     inputs.push_back(field.kind == GMField::Choice ? addChoice(field, path) : addBox(field, path));
@@ -47,14 +40,14 @@ void GMWindow::addRow(const GMCommand& command) {
   onClick(row + "/sure", [&command, inputs] { send(command, inputs); });
 }
 
-GMWindow::Input GMWindow::addBox(const GMField& field, const std::string& path) {
-  const int mode = isNumber(field) ? CE::GMyInputBox::ModeNumeric : CE::GMyInputBox::ModeSingleLine;
+GMInput GMWindow::addBox(const GMField& field, const std::string& path) {
+  const int mode = field.isNumber() ? CE::GMyInputBox::ModeNumeric : CE::GMyInputBox::ModeSingleLine;
   auto* box = form::addBox(need(path), look, mode, field.kind == GMField::Amount ? amountDigits_ : field.maxLength);
   box->setPlaceText(GSET::text(field.hint));
   return {.field = &field, .box = box};
 }
 
-GMWindow::Input GMWindow::addChoice(const GMField& field, const std::string& path) {
+GMInput GMWindow::addChoice(const GMField& field, const std::string& path) {
   auto* shown = need<engine::Text>(path + "/cut/value");
   if (const auto names = field.choices(); field.shownAtFirst < names.size())
     shown->setString(names[field.shownAtFirst]);
@@ -75,21 +68,13 @@ ChoiceList* GMWindow::makeList(const GMField& field, engine::Text* shown) {
   return list;
 }
 
-void GMWindow::send(const GMCommand& command, const std::vector<Input>& inputs) {
-  GMAnswers given{.self = ownName()};
-  for (const Input& input : inputs)
-    if (input.text().empty() && input.field->kind != GMField::PlayerOrSelf) return;
-  for (const Input& input : inputs) {
-    if (isNumber(*input.field)) {
-      given.numbers.push_back(form::tidyNumber(input.box, input.field->bounds));
-    } else {
-      given.texts.push_back(input.text().empty() ? given.self : input.text());
-    }
-  }
+void GMWindow::send(const GMCommand& command, const std::vector<GMInput>& inputs) {
+  const auto given = gmAnswersOf(inputs);
+  if (!given) return;
   std::string line = command.key;
-  for (const Input& input : inputs) line += " '" + input.text() + "'";
+  for (const GMInput& input : inputs) line += " '" + input.text() + "'";
   engine::log("%s", line.c_str());
-  command.send(given);
+  command.send(*given);
 }
 
 void GMWindow::onClosed() {

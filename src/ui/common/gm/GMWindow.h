@@ -16,20 +16,13 @@ class GMWindow : public WindowFrame {
   void setMode(GNET::PlayMode mode);  // marks its button
 
  private:
-  struct Input {
-    const GMField* field;
-    CE::GMyInputBox* box = nullptr;
-    engine::Text* choice = nullptr;  // in place of a box
-    std::string text() const { return box ? box->getString() : choice->getString(); }
-  };
-
   void onClosed() override;
   void addModes();
   void addRow(const GMCommand& command);
-  Input addBox(const GMField& field, const std::string& path);
-  Input addChoice(const GMField& field, const std::string& path);
+  GMInput addBox(const GMField& field, const std::string& path);
+  GMInput addChoice(const GMField& field, const std::string& path);
   ChoiceList* makeList(const GMField& field, engine::Text* shown);
-  static void send(const GMCommand& command, const std::vector<Input>& inputs);
+  static void send(const GMCommand& command, const std::vector<GMInput>& inputs);
 
   const int amountDigits_;
   std::vector<Widget*> modeMarks_;

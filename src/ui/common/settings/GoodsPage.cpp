@@ -43,19 +43,13 @@ void GoodsPage::onListenerSelect(int index) {
 }
 
 void GoodsPage::search(const std::string& typed) {
-  const size_t first = typed.find_first_not_of(' ');
-  const std::string text = first == typed.npos ? "" : typed.substr(first, typed.find_last_not_of(' ') + 1 - first);
+  const std::string text = option_rules::searchWordOf(typed);
   if (std::exchange(searchText_, text) != text) updateData();
 }
 
 void GoodsPage::updateData() {
   shownGoods_.clear();
-  const auto& lists = store()->goodsTypeLists;
-  const auto list = typeIds_.empty() ? lists.end() : lists.find(typeIds_[size_t(choiceIndex_)]);
-  if (list != lists.end()) {
-    for (const Goodstruct* goods : list->second)
-      if (goods->name.find(searchText_) != std::string::npos) shownGoods_.push_back(goods);
-  }
+  if (!typeIds_.empty()) shownGoods_ = option_rules::goodsOf(typeIds_[size_t(choiceIndex_)], searchText_);
   goodsList_->updateViewByMaxNum(int(shownGoods_.size()));
 }
 

@@ -8,23 +8,20 @@ namespace GGAME {
 using enum EventSMType;
 
 bool ProtectPage::init() {
-  constexpr auto share = [](EventSMType option) { return Box{option, 3, CE::GMyInputBox::ModeNumeric, {{1, 99}}}; };
-  constexpr auto amount = [](EventSMType option) { return Box{option, 5, CE::GMyInputBox::ModeNumeric, {{1}}}; };
-  constexpr auto potion = [](EventSMType option) { return Box{option, 10, CE::GMyInputBox::ModeSingleLine}; };
   static constexpr EventSMType checks[] = {protect_hp_low,     protect_hp_normal,  protect_mp_normal,
                                            protect_hp_special, protect_mp_special, protect_drop_drug};
   // clang-format off
-  static constexpr Box boxes[] = {
-      share(protect_hp_low_num),
-      share(protect_hp_normal_num),  amount(protect_hp_normal_time),
-      share(protect_mp_normal_num),  amount(protect_mp_normal_time),
-      share(protect_hp_special_num), amount(protect_hp_special_time),
-      share(protect_mp_special_num), amount(protect_mp_special_time),
-      potion(protect_drop_drug_1), amount(protect_drop_drug_1_percent), amount(protect_drop_drug_1_time),
-      potion(protect_drop_drug_2), amount(protect_drop_drug_2_percent), amount(protect_drop_drug_2_time),
-      potion(protect_drop_drug_3), amount(protect_drop_drug_3_percent), amount(protect_drop_drug_3_time),
-      potion(protect_drop_drug_4), amount(protect_drop_drug_4_percent), amount(protect_drop_drug_4_time),
-      potion(protect_drop_drug_5), amount(protect_drop_drug_5_percent), amount(protect_drop_drug_5_time)};
+  static constexpr EventSMType boxes[] = {
+      protect_hp_low_num,
+      protect_hp_normal_num,  protect_hp_normal_time,
+      protect_mp_normal_num,  protect_mp_normal_time,
+      protect_hp_special_num, protect_hp_special_time,
+      protect_mp_special_num, protect_mp_special_time,
+      protect_drop_drug_1, protect_drop_drug_1_percent, protect_drop_drug_1_time,
+      protect_drop_drug_2, protect_drop_drug_2_percent, protect_drop_drug_2_time,
+      protect_drop_drug_3, protect_drop_drug_3_percent, protect_drop_drug_3_time,
+      protect_drop_drug_4, protect_drop_drug_4_percent, protect_drop_drug_4_time,
+      protect_drop_drug_5, protect_drop_drug_5_percent, protect_drop_drug_5_time};
   // clang-format on
 
   if (!load("Protect")) return false;

@@ -30,24 +30,19 @@ void SettingsPage::addChecks(std::span<const EventSMType> options) {
   }
 }
 
-void SettingsPage::addBoxes(std::span<const Box> boxes) {
-  for (const Box& rule : boxes) {
-    Widget* place = controlOf(rule.option);
+void SettingsPage::addBoxes(std::span<const EventSMType> options) {
+  for (const EventSMType option : options) {
+    Widget* place = controlOf(option);
     if (!place) continue;
-    const SetMenuConfig* config = store()->getConfig(rule.option);
+    const SetMenuConfig* config = store()->getConfig(option);
     if (auto* label = place->child<engine::Text>("label"); label && config) label->setString(config->name);
+    const option_rules::BoxRule rule = option_rules::boxRuleOf(option);
     auto* box = editBoxes_.emplace_back(form::addBox(place, look, rule.inputMode, rule.maxLength));
     box->setString(config ? config->value : "");
-    box->focusCallback = [rule](CE::GMyInputBox* edited, bool editing) {
-      if (!editing) listenerInputSure(edited, rule);
+    box->focusCallback = [option](CE::GMyInputBox* edited, bool editing) {
+      if (!editing) option_rules::storeBox(option, edited);
     };
   }
-}
-
-void SettingsPage::listenerInputSure(CE::GMyInputBox* box, const Box& rule) {
-  if (rule.inputMode == CE::GMyInputBox::ModeNumeric && (rule.bounds || !box->getString().empty()))
-    form::tidyNumber(box, rule.bounds.value_or(form::Bounds{}));
-  store()->emitMessageState(rule.option, box->getString());
 }
 
 bool SettingsPage::addChoice(const std::string& path, std::function<void(int)> chosen) {

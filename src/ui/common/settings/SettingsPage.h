@@ -6,7 +6,7 @@
 
 #include "model/settings/GControllerSettingMenu.h"
 #include "ui/common/LaidOut.h"
-#include "ui/common/form/Fields.h"
+#include "ui/common/settings/OptionRules.h"
 
 namespace GGAME {
 
@@ -27,19 +27,12 @@ class SettingsPage : public LaidOut {
   void finishInput();  // closes its list, and takes what is being typed
 
  protected:
-  struct Box {
-    EventSMType option;
-    int maxLength;
-    int inputMode = CE::GMyInputBox::ModeNumeric;
-    std::optional<form::Bounds> bounds{};  // without them it may be left empty
-  };
-
   static GControllerSettingMenu* store() { return GControllerSettingMenu::getInstance(); }
   bool load(const std::string& name);
   Widget* controlOf(EventSMType option) const;  // null: not in this family
 
   void addChecks(std::span<const EventSMType> options);  // those that the store doesn't know are hidden
-  void addBoxes(std::span<const Box> boxes);
+  void addBoxes(std::span<const EventSMType> options);
   /// The page's one box to choose in. False when its list can't be made.
   bool addChoice(const std::string& path, std::function<void(int index)> chosen);
   /// Shows this entry of the list in the box and answers its text; "" when there is none.
@@ -50,8 +43,6 @@ class SettingsPage : public LaidOut {
   int choiceIndex_ = 0;
 
  private:
-  static void listenerInputSure(CE::GMyInputBox* box, const Box& rule);
-
   std::vector<Tip> tips_;
   engine::Text* choiceLabel_ = nullptr;
 };

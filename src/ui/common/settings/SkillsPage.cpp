@@ -2,24 +2,9 @@
 
 #include <algorithm>
 
-#include "data/GSkillConfigMgr.h"
 #include "ui/common/form/ChoiceList.h"
-#include "world/skills/GSkillMgr.h"
 
 namespace GGAME {
-namespace {
-
-std::vector<std::string> skillsToPractise() {
-  constexpr int first = 5, last = 98, passive = 0;
-  std::vector<std::string> names;
-  for (const auto& [id, skill] : GCORE::GSkillMgr::getInstance()->all()) {
-    const auto* config = GSET::GSkillConfigMgr::getInstance()->getSkillCfg(id);
-    if (config && config->type != passive && id >= first && id <= last) names.push_back(config->name);
-  }
-  return names;
-}
-
-}  // namespace
 
 using enum EventSMType;
 
@@ -27,7 +12,7 @@ bool SkillsPage::init() {
   static constexpr EventSMType checks[] = {
       skill_bayonet_always, skill_auto_slave, skill_auto_fire, skill_step_bayonet, skill_auto_ktz,
       skill_auto_sunsword,  skill_auto_def,   skill_auto_hide, skill_auto_drug,    skill_auto_practice};
-  static constexpr Box boxes[] = {{skill_auto_practice_time, 5}};
+  static constexpr EventSMType boxes[] = {skill_auto_practice_time};
 
   if (!load("Skills")) return false;
   addChecks(checks);
@@ -41,7 +26,7 @@ void SkillsPage::open() {
 }
 
 void SkillsPage::updateSkillList() {
-  choices_->setData(skillsToPractise());
+  choices_->setData(option_rules::skillsToPractise());
   const auto& names = choices_->entries();
   const auto stored = std::ranges::find(names, store()->getAutoSkillName());
   onListenerSelect(stored == names.end() ? choiceIndex_ : int(stored - names.begin()));

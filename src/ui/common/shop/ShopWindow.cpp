@@ -1,13 +1,11 @@
 #include "ui/common/shop/ShopWindow.h"
 
 #include "base/LeadingInt.h"
-#include "base/TextKeys.h"
-#include "data/GShopGoodsConfigMgr.h"
-#include "data/StringConfigMgr.h"
 #include "engine/scene/director.h"
 #include "model/ModelManager.h"
 #include "res/GShadowMgr.h"
 #include "ui/common/root/GameRoot.h"
+#include "ui/common/shop/OfferPrice.h"
 
 namespace GGAME {
 namespace {
@@ -15,16 +13,10 @@ namespace {
 using engine::Text;
 using GMODEL::ShopModel;
 
-constexpr engine::Color4B gemColor{255, 255, 0, 255}, goldColor{0, 255, 0, 255};
 constexpr float topGap = 30;
 constexpr int digitsOnly = 1;
 
 ShopModel* model() { return GMODEL::models()->getShopModel(); }
-
-std::string priceOf(const GSET::GShopGoodsConfig& offer) {
-  return offer.forGems ? std::to_string(offer.gem) + " " + GSET::text(TextKey::gem)
-                       : std::to_string(offer.gold) + " " + GSET::text(TextKey::coin);
-}
 
 }  // namespace
 
@@ -84,7 +76,7 @@ void ShopWindow::fill(const Cards& cards, const Offers& offers) {
     card.name->setString(offers[i]->goodsName);
     card.note->setString(offers[i]->note);
     card.price->setString(priceOf(*offers[i]));
-    card.price->setTextColor(offers[i]->forGems ? gemColor : goldColor);
+    card.price->setTextColor(priceColorOf(*offers[i]));
     engine::SpriteFrame* picture = offers[i]->getSpriteFrame();
     card.icon->setVisible(picture);
     if (picture) card.icon->setSpriteFrame(picture);
