@@ -1,0 +1,83 @@
+#include "ui/classic/settings/GSettingSelectLayout.h"
+
+#include <algorithm>
+
+#include "ui/classic/FittedText.h"
+#include "ui/classic/PopUpList.h"
+#include "widget/GCommonUI.h"
+#include "widget/UITools.h"
+#include "widget/scroll/GScrollViewExtend.h"
+
+using namespace engine;
+
+namespace GGAME {
+namespace {
+
+constexpr float itemHeight = 14, maxHeight = 10 * itemHeight, indent = 5;
+
+}  // namespace
+
+bool GSettingSelectLayout::init(GInterfaceSettingMenu* listener) {
+  if (!Layout::init()) return false;
+  listener_ = listener;
+  setAnchorPoint({0, 1});
+  const auto view = GScrollViewExtend::create();
+  addChild(view);
+  scrollView_ = view;
+  view->setBarEnabled(false);
+  view->setBackgroundSolid(true);
+  view->setBackgroundColor(color::white);
+  highlight_ = GCommonUI::createSprite(view, "editor/white.png", {151, 151, 246});
+  GCommonUI::_updateNodeUIPointAnchorSize(highlight_, 1, 0, 0, 1);
+  highlight_->setVisible(false);
+  behaveAsPopUp(this, view);
+  return true;
+}
+
+void GSettingSelectLayout::addRow() {
+  const auto row = Widget::create();
+  row->setTag(int(rows_.size()));
+  UITools::addNodeClickListener(row, [this](Widget* sender) { listenerChoose(sender); });
+  Text* label = GCommonUI::createText(true, row, "");
+  label->setName("label");
+  label->setTextColor(color::black);
+  GCommonUI::_updateNodeUIPointAnchorSize(label, indent, itemHeight / 2, 0, 0.5f);
+  scrollView_->addChild(row);
+  rows_.push_back(row);
+}
+
+void GSettingSelectLayout::setData(const std::vector<std::string>& names) {
+  while (rows_.size() < names.size()) addRow();
+  listHeight_ = itemHeight * float(names.size());
+  setContentSize({layoutWidth_, std::min(maxHeight, listHeight_)});
+  scrollView_->setContentSize(getContentSize());
+  scrollView_->setInnerContainerSize({layoutWidth_, listHeight_});
+  for (size_t index = 0; Widget * row : rows_) {
+    row->setVisible(index < names.size());
+    GCommonUI::_updateNodeUIPointAnchorSize(row, 0, listHeight_ - itemHeight * float(index), 0, 1, layoutWidth_,
+                                            itemHeight);
+    if (row->isVisible()) setFittedString(row->child<Text>("label"), names[index], layoutWidth_ - indent);
+    ++index;
+  }
+  const Size picture = highlight_->getContentSize();
+  highlight_->setScaleX((layoutWidth_ - 2) / picture.width);
+  highlight_->setScaleY(itemHeight / picture.height);
+  highlight_->setVisible(true);
+  locationSelectIndex(0);
+}
+
+void GSettingSelectLayout::locationSelectIndex(int index) {
+  if (size_t(index) >= rows_.size() || !rows_[size_t(index)]->isVisible()) return;
+  const float top = rows_[size_t(index)]->position().y;
+  scrollView_->stopScroll();
+  scrollView_->setInnerContainerPosition({0, std::min(0.f, getContentSize().height - top)});
+  highlight_->setPositionY(top);
+}
+
+void GSettingSelectLayout::listenerChoose(const Widget* row) {
+  listener_->onListenerSelect(row->tag());
+  setVisible(false);
+  UITools::playClick(UITools::SoundSmall);
+}
+
+}  // namespace GGAME

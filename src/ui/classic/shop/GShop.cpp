@@ -1,0 +1,220 @@
+#include "ui/classic/shop/GShop.h"
+
+#include <algorithm>
+
+#include "engine/scene/director.h"
+#include "net/GNetBehaviorMgr.h"
+#include "res/GResMgr.h"
+#include "res/GShadowMgr.h"
+#include "ui/classic/FittedText.h"
+#include "ui/common/shop/OfferPrice.h"
+#include "widget/UITools.h"
+#include "widget/dialog/CommonDialog.h"
+#include "world/GGameMgr.h"
+
+using namespace engine;
+
+namespace GGAME {
+namespace {
+
+constexpr int pageSize = 10;
+constexpr float tabPlaces[] = {180, 234, 293, 349, 407};
+constexpr float featuredPlaces[] = {280, 214, 150, 84, 19};
+constexpr Size buttonSize{56, 18}, arrowSize{40, 40}, detailSize{135, 130};
+
+std::string picture(int number) { return "ui/game_main/shop/shop_" + std::to_string(number) + ".png"; }
+void click() { UITools::playClick(UITools::SoundSmall); }
+
+/// Up to the right edge of its cell.
+void showLine(Text* line, const std::string& text) {
+  if (line) setFittedString(line, text, line->parent()->getContentSize().width - line->position().x);
+}
+
+}  // namespace
+
+// Building
+
+bool GShopBase::init() {
+  if (!PlainWindow::init(picture(1))) return false;
+  setName("shop");
+  _updateNodeUIPointAnchorSize(this, 0, Director::visibleSize().height, 0, 1);
+  _updateNodeUIPointAnchorSize(createImageView(this, picture(10)), 20, 209, 0, 0);
+  addCloseButton({614, 386});
+  createButtons();
+  createTabs();
+
+  detail_ = createText(true, this, "");
+  detail_->setArea({detailSize.width / detail_->scale(), detailSize.height / detail_->scale()});
+  _updateNodeUIPointAnchorSize(detail_, 22, 150, 0, 1)->setName("detail");
+  pageText_ = createLine(this, {450, 54});
+
+  highlight_ = createLayout(this);
+  highlight_->setBackgroundSolid(true);
+  highlight_->setBackgroundColor(color::yellow);
+  highlight_->setBackgroundOpacity(100);
+  highlight_->setVisible(false);
+  for (int index = 0; index < pageSize; ++index)
+    createCLayout(index, {index % 2 ? 351.f : 180.f, float(294 - 54 * (index / 2))});
+  for (int index = 0; const float y : featuredPlaces) createQLayout(index++, {518, y});
+  return true;
+}
+
+/// The ground shows them at rest.
+void GShopBase::createButtons() {
+  const auto add = [this](const char* name, Str pressed, Size size, Vec2 at, std::function<void()> act) {
+    Widget* button = createSingleButtonTouch(this, pressed, size, [act](Widget*) {
+      click();
+      if (act) act();
+    });
+    _updateNodeUIPointAnchorSize(button, at.x, at.y, 0, 0)->setName(name);
+  };
+  add("previous", "ui/game_main/npc/shop/npc_shop_pre.png", arrowSize, {189, 23}, [this] { turnPage(-1); });
+  add("next", "ui/game_main/npc/shop/npc_shop_next.png", arrowSize, {279, 23}, [this] { turnPage(1); });
+  add("buy", picture(7), buttonSize, {328, 22}, [this] { buy(); });
+  add("gift", picture(8), buttonSize, {386, 22}, {});
+  add("leave", picture(9), buttonSize, {444, 22}, [this] { close(); });
+}
+
+void GShopBase::createTabs() {
+  const float forFingers = GGameMgr::isMobile() ? 10 : 0;
+  for (int tab = 0; tab < tabCount; ++tab) {
+    Widget* button = createSingleButton(this, picture(2 + tab), {buttonSize.width, buttonSize.height + forFingers});
+    _updateNodeUIPointAnchorSize(button, tabPlaces[tab], 372 - forFingers / 2, 0, 0);
+    button->setName("tab" + std::to_string(tab));
+    addNodeClickListener(button, [this, tab](Widget*) {
+      click();
+      openTitleByTag(tab);
+    });
+    tabs_.push_back(button);
+  }
+}
+
+Text* GShopBase::createLine(Node* parent, Vec2 at) {
+  Text* line = createText(true, parent, "");
+  _updateNodeUIPointAnchorSize(line, at.x, at.y, 0, 0);
+  return line;
+}
+
+GShopBase::Cell GShopBase::createCell(Selection kind, int index, Rect box, Vec2 iconMiddle) {
+  Layout* node = createLayout(this);
+  _updateNodeUIPointAnchorSize(node, box.x, box.y, 0, 0, box.width, box.height)->setTag(index);
+  addNodeClickListener(node, [this, kind, index](Widget*) { chooseItem(kind, index); });
+  const auto icon = Sprite::create();
+  icon->setProgram(GRES::GShadowMgr::getInstance()->getShadow_BlackToTransparent());
+  node->addChild(icon);
+  return {.node = node, .icon = icon, .iconMiddle = iconMiddle};
+}
+
+void GShopBase::createCLayout(int index, Vec2 at) {
+  Cell& cell = goodsCells_.emplace_back(createCell(GoodsCell, index, {at.x, at.y, 158, 50}, {21, 24}));
+  cell.name = createLine(cell.node, {49, 36});
+  cell.note = createLine(cell.node, {49, 19});
+  cell.price = createLine(cell.node, {49, 4});
+}
+
+void GShopBase::createQLayout(int index, Vec2 at) {
+  Cell& cell = featuredCells_.emplace_back(createCell(FeaturedCell, index, {at.x, at.y, 88, 58}, {55, 42}));
+  cell.name = createLine(cell.node, {2, 13});
+  cell.price = createLine(cell.node, {2, 0});
+}
+
+// The catalogue
+
+void GShopBase::setVisible(bool visible) {
+  PlainWindow::setVisible(visible);
+  if (!visible || tabs_.empty()) return;
+  if (!std::exchange(isLoaded_, true)) initData();
+  openTitleByTag(0);
+  refreshIfChanged();
+}
+
+void GShopBase::refreshIfChanged() {
+  if (!GGameMgr::getInstance()->shopChanged) return;
+  GRES::GResMgr::getInstance()->updateConfigShop([shop = WeakPtr<GShopBase>(this)] {
+    GGameMgr::getInstance()->shopChanged = false;
+    if (auto* alive = shop.get()) alive->isLoaded_ = false;
+  });
+}
+
+void GShopBase::initData() {
+  catalogue_ = {};
+  for (const Offer& offer : GSET::GShopGoodsConfigMgr::getInstance()->rows())
+    if (offer.typeId < catalogue_.size()) catalogue_[offer.typeId].push_back(offer);
+  initTypeDataBy5();
+  initTitleDataByTag(tab_, 0);
+}
+
+void GShopBase::initTypeDataBy5() { fill(featuredCells_, catalogue_[featuredCategory], 0); }
+
+void GShopBase::openTitleByTag(int tab) {
+  if (tab < 0 || tab >= tabCount) return;
+  chooseItem(NoCell, -1);
+  for (int at = 0; Widget * button : tabs_) button->childByName("img")->setVisible(at++ == tab);
+  initTitleDataByTag(tab, 0);
+}
+
+void GShopBase::initTitleDataByTag(int tab, int page) {
+  const auto& offers = catalogue_[size_t(tab)];
+  tab_ = tab;
+  page_ = page;
+  pageCount_ = std::max(1, (int(offers.size()) + pageSize - 1) / pageSize);
+  pageText_->setString(std::to_string(page + 1) + "/" + std::to_string(pageCount_) + " " +
+                       getStringByTag(TextKey::shop_page));
+  fill(goodsCells_, offers, size_t(page * pageSize));
+}
+
+void GShopBase::turnPage(int step) {
+  if (page_ + step < 0 || page_ + step >= pageCount_) return;
+  chooseItem(NoCell, -1);  // its cell shows other goods from now on
+  initTitleDataByTag(tab_, page_ + step);
+}
+
+void GShopBase::fill(std::vector<Cell>& cells, const std::vector<Offer>& offers, size_t first) {
+  for (size_t index = first; Cell & cell : cells) {
+    cell.offer = index < offers.size() ? &offers[index++] : nullptr;
+    cell.node->setVisible(cell.offer);
+    if (!cell.offer) continue;
+    showLine(cell.name, cell.offer->goodsName);
+    showLine(cell.note, cell.offer->note);
+    showLine(cell.price, priceOf(*cell.offer));
+    cell.price->setTextColor(priceColorOf(*cell.offer));
+    SpriteFrame* frame =
+        cell.offer->goodsId ? GRES::GResMgr::getInstance()->getGoodsStaticFrame(cell.offer->modalid) : nullptr;
+    cell.icon->setVisible(frame);
+    if (frame) cell.icon->setSpriteFrame(frame);
+    _updateNodeUIPointAnchorSize(cell.icon, cell.iconMiddle.x, cell.iconMiddle.y, 0.5f, 0.5f);
+  }
+}
+
+// Buying
+
+void GShopBase::chooseItem(Selection kind, int cell) {
+  const auto paint = [this](Color4B color) {
+    if (!selected_) return;
+    selected_->name->setTextColor(color);
+    if (selected_->note) selected_->note->setTextColor(color);
+  };
+  const auto& cells = kind == FeaturedCell ? featuredCells_ : goodsCells_;
+  const bool isOffer = kind != NoCell && size_t(cell) < cells.size() && cells[size_t(cell)].offer;
+  paint(color::white);
+  selected_ = isOffer ? &cells[size_t(cell)] : nullptr;
+  paint(color::red);
+  detail_->setString(selected_ ? selected_->offer->detail : "");
+  highlight_->setVisible(selected_);
+  if (!selected_) return;
+  highlight_->setPosition(selected_->node->position());
+  highlight_->setContentSize(selected_->node->getContentSize());
+}
+
+void GShopBase::buy() {
+  const Offer* offer = selected_ ? selected_->offer : nullptr;
+  if (!offer || offer->goodsId == 0) return;
+  const auto dialog = CommonDialog::create();
+  if (!dialog) return;
+  dialog->setTipType(TIP_CONFIRM_CANCEL);
+  dialog->setTips(getStringByTag(TextKey::shop_buy_tip) + offer->goodsName + " ?");
+  dialog->confirmCallback = [id = offer->goodsId] { GNET::GNetBehaviorMgr::getInstance()->requestShopBuy(id, 1); };
+  dialog->show();
+}
+
+}  // namespace GGAME
