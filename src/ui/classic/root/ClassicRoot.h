@@ -147,7 +147,6 @@ class ClassicRoot : public engine::Layer, public UIRoot, public ClassicListener 
   GLayerSettingMenu* getLayerSettingMenu();
   GShopBase* getShop();
   GDlgGM* getDlgGM();
-  void prepare(LateWindow window) override;
   void onGMMode(int mode) override;
 
  protected:

@@ -27,9 +27,10 @@ bool GSettingSelectLayout::init(GInterfaceSettingMenu* listener) {
   view->setBarEnabled(false);
   view->setBackgroundSolid(true);
   view->setBackgroundColor(color::white);
-  highlight_ = GCommonUI::createSprite(view, "editor/white.png", {151, 151, 246});
+  highlight_ = GCommonUI::createLayout(view);
+  highlight_->setBackgroundSolid(true);
+  highlight_->setBackgroundColor({151, 151, 246});
   GCommonUI::_updateNodeUIPointAnchorSize(highlight_, 1, 0, 0, 1);
-  highlight_->setVisible(false);
   behaveAsPopUp(this, view);
   return true;
 }
@@ -59,10 +60,7 @@ void GSettingSelectLayout::setData(const std::vector<std::string>& names) {
     if (row->isVisible()) setFittedString(row->child<Text>("label"), names[index], layoutWidth_ - indent);
     ++index;
   }
-  const Size picture = highlight_->getContentSize();
-  highlight_->setScaleX((layoutWidth_ - 2) / picture.width);
-  highlight_->setScaleY(itemHeight / picture.height);
-  highlight_->setVisible(true);
+  highlight_->setContentSize({layoutWidth_ - 2, itemHeight});
   locationSelectIndex(0);
 }
 

@@ -7,9 +7,8 @@
 #include "res/GResMgr.h"
 #include "res/GShadowMgr.h"
 #include "ui/classic/FittedText.h"
+#include "ui/classic/Pieces.h"
 #include "ui/common/shop/OfferPrice.h"
-#include "widget/UITools.h"
-#include "widget/dialog/CommonDialog.h"
 #include "world/GGameMgr.h"
 
 using namespace engine;
@@ -209,12 +208,8 @@ void GShopBase::chooseItem(Selection kind, int cell) {
 void GShopBase::buy() {
   const Offer* offer = selected_ ? selected_->offer : nullptr;
   if (!offer || offer->goodsId == 0) return;
-  const auto dialog = CommonDialog::create();
-  if (!dialog) return;
-  dialog->setTipType(TIP_CONFIRM_CANCEL);
-  dialog->setTips(getStringByTag(TextKey::shop_buy_tip) + offer->goodsName + " ?");
-  dialog->confirmCallback = [id = offer->goodsId] { GNET::GNetBehaviorMgr::getInstance()->requestShopBuy(id, 1); };
-  dialog->show();
+  pieces::ask(getStringByTag(TextKey::shop_buy_tip) + offer->goodsName + " ?",
+              [id = offer->goodsId] { GNET::GNetBehaviorMgr::getInstance()->requestShopBuy(id, 1); });
 }
 
 }  // namespace GGAME

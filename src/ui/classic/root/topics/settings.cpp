@@ -1,25 +1,16 @@
-#include "base/Pending.h"
+#include "ui/classic/gm/GDlgGM.h"
 #include "ui/classic/root/ClassicRoot.h"
+#include "ui/classic/settings/GLayerSettingMenu.h"
+#include "ui/classic/shop/GShop.h"
 
 namespace GGAME {
 
-GLayerSettingMenu* ClassicRoot::getLayerSettingMenu() {
-  PENDING();
-  return nullptr;
-}
+GLayerSettingMenu* ClassicRoot::getLayerSettingMenu() { return host_->get<GLayerSettingMenu>(Panel::Settings); }
 
-GShopBase* ClassicRoot::getShop() {
-  PENDING();
-  return nullptr;
-}
+GShopBase* ClassicRoot::getShop() { return panel<GShopBase, GShop, GShopMobile>(Panel::Shop); }
 
-GDlgGM* ClassicRoot::getDlgGM() {
-  PENDING();
-  return nullptr;
-}
+GDlgGM* ClassicRoot::getDlgGM() { return host_->get<GDlgGM>(Panel::GM); }
 
-void ClassicRoot::prepare(LateWindow /*window*/) { PENDING(); }
-
-void ClassicRoot::onGMMode(int /*mode*/) { PENDING(); }
+void ClassicRoot::onGMMode(int mode) { getDlgGM()->setMode(mode); }
 
 }  // namespace GGAME

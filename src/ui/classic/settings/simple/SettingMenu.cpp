@@ -29,7 +29,7 @@ void SettingMenuBase::addTab(const std::string& name) {
   ImageView* tab = GCommonUI::createImageView(this, setting_pictures::tab);
   tab->setTag(int(tabButtons_.size()));
   const float x = 10 + tab->getContentSize().width * float(tab->tag());
-  GCommonUI::_updateNodeUIPointAnchorSize(tab, x, getContentSize().height - 32, 0, 0);
+  GCommonUI::_updateNodeUIPointAnchorSize(tab, x, getContentSize().height - 32, 0, 0)->setName("tab");
   GCommonUI::addNodeClickListener(tab, [this](Widget* sender) { onTabClick(sender); });
   GCommonUI::setPointCenter(GCommonUI::createText(true, tab, name), tab);
   tabButtons_.push_back(tab);

@@ -54,6 +54,7 @@ void SettingMenuTabBase::addItems(Node* sheet, std::span<const Item> items, Vec2
   for (float y = first.y; const auto& [tag, key] : items) {
     const auto item = SettingCheckItem::create(setting_pictures::checkOff, setting_pictures::checkOn);
     sheet->addChild(item, 0, tag);
+    item->setName(key);
     GCommonUI::_updateNodeUIPointAnchorSize(item, first.x, y, 0, 0, width, itemHeight);
     item->setTitle(GCommonUI::getStringByTag(key));
     item->checkDelegate = this;

@@ -1,0 +1,94 @@
+#include "app/classic/SettingsSteps.h"
+
+#include "data/GShopGoodsConfigMgr.h"
+#include "model/settings/GControllerSettingMenu.h"
+#include "sample/server/World.h"
+#include "support/Player.h"
+#include "ui/classic/root/ClassicRoot.h"
+#include "ui/classic/settings/GLayerSettingMenu.h"
+#include "ui/classic/settings/simple/SettingMenu.h"
+#include "ui/classic/shop/GShop.h"
+#include "ui/classic/gm/GDlgGM.h"
+#include "world/GGameMgr.h"
+
+using GGAME::ClassicRoot;
+using GGAME::GGameMgr;
+
+namespace {
+
+void opensMall(Player& player) {
+  ClassicRoot::running()->getShop()->show();
+  player.waitsFor(named("shop"));
+}
+
+}  // namespace
+
+void changesSettings(Player& player) {
+  ClassicRoot::running()->getLayerSettingMenu()->show();
+  if (!GGameMgr::isMobile()) {
+    player.hovers("Hide the fallen");
+    player.waitsFor("Monsters vanish as they fall");
+  }
+  player.photographs("settings-basic");
+  player.taps("Hide the fallen");
+  EXPECT_TRUE(GGAME::isOn(EventSMType::hide_body));
+  for (const std::string tab : {"protect", "skill", "goods"}) {
+    player.taps(named("settings/" + tab));
+    player.taps(named("settings/choice"));
+    player.photographs("settings-" + tab);
+  }
+  player.taps(named("settings/close"));
+}
+
+void looksAtTheSimpleSettings(Player& player) {
+  const auto window = engine::make<GGAME::SettingMenu>();
+  window->setScale(GGameMgr::getInstance()->classicScale);
+  window->init();
+  ClassicRoot::running()->addChild(window, 1500);
+  for (const std::string tab : {"Basics", "Potions", "Skills", "Goods"}) {
+    player.taps(Player::Target(tab).in("tab"));
+    player.photographs("simple-settings-" + tab);
+  }
+  window->removeFromParent();
+}
+
+void buysInTheMall(Player& player) {
+  // The server has changed its offers. The mall shows the old ones once more, and fetches the new ones.
+  const std::string old = R"([{"typeId": "0", "goodsName": "Sold out", "gold": "1"}])";
+  GSET::GShopGoodsConfigMgr::getInstance()->Read(old.data(), int(old.size()));
+  bool& changed = GGameMgr::getInstance()->shopChanged;
+  changed = true;
+  opensMall(player);
+  player.waitsUntil([&] { return !changed; }, 5);
+  player.taps("Sold out");
+  player.taps(named("shop/leave"));
+  changed = true;
+  GGAME::GShop::create()->setVisible(true);  // one that is gone before the answer
+  player.waitsUntil([&] { return !changed; }, 5);
+
+  const sample::Hero& hero = *player.server().world().hero("沈青");
+  const auto gems = hero.gems;
+  opensMall(player);
+  player.taps(Player::Target("Whetstone").in("shop"));
+  player.photographs("mall");
+  player.taps(named("shop/buy"));
+  player.taps(named("confirm"));
+  player.waitsUntil([&] { return hero.gems == gems - 12; }, 2);
+  player.taps(named("shop/close"));
+}
+
+void makesGoodsAsGameMaster(Player& player) {
+  ClassicRoot::running()->getDlgGM()->openGM();
+  player.taps("Unhurt");
+  player.taps(named("gm_make_goods2/field2"));
+  player.types("3");
+  player.photographs("gm");
+  player.taps(named("gm_make_goods2/field1"));
+  player.photographs("gm-list");
+  player.taps(Player::Target("Strong Red Potion").in("gm/list"));
+  player.taps(named("gm_make_goods2/gm_name_sure"));
+  const sample::Hero& master = *player.server().world().hero("Warden");
+  player.waitsUntil([&] { return master.goodsAt(sample::Bag, 0).count == 3; }, 5);
+  EXPECT_EQ(master.goodsAt(sample::Bag, 0).config().name, "Strong Red Potion");
+  player.taps(named("gm/close"));
+}
