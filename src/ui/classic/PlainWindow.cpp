@@ -1,5 +1,6 @@
 #include "ui/classic/PlainWindow.h"
 
+#include "ui/classic/tip/AttrMenuMgr.h"
 #include "widget/GCommonUI.h"
 #include "widget/UITools.h"
 #include "world/GGameMgr.h"
@@ -45,6 +46,7 @@ void PlainWindow::onMouseMove(MouseEvent* event) {
   if (superMouseMove(event)) return event->stop();
   if (!captureMouseEvent(event)) return;
   event->stop();
+  GASSIST::AttrMenuMgr::getInstance()->hideAttrMenu();
   GGameMgr::getInstance()->setBlockMove(true);
 }
 

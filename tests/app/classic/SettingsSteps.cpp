@@ -26,11 +26,11 @@ void opensMall(Player& player) {
 void changesSettings(Player& player) {
   ClassicRoot::running()->getLayerSettingMenu()->show();
   if (!GGameMgr::isMobile()) {
-    player.hovers("Hide the fallen");
+    player.hovers("Hide bodies");
     player.waitsFor("Monsters vanish as they fall");
   }
   player.photographs("settings-basic");
-  player.taps("Hide the fallen");
+  player.taps("Hide bodies");
   EXPECT_TRUE(GGAME::isOn(EventSMType::hide_body));
   for (const std::string tab : {"protect", "skill", "goods"}) {
     player.taps(named("settings/" + tab));

@@ -129,6 +129,7 @@ void GSettingMenuTBase::createCheckAndLabel(const Check& check, float room) {
   if (!config) return;
   Widget* item = createCheckItem(content_, int(check.option), check.at, store()->getStateByTag(check.option));
   item->setName(config->tag);
+  room = std::min(room, viewWidth - check.at.x);
   const Text* label = createLabel(item, config->name, {labelGap, checkSize.height / 2}, room - labelGap);
   item->setContentSize({labelGap + shownWidthOf(label), checkSize.height});
   if (!config->tip.empty()) tips_.push_back({item->boundingBox(), config->tip});

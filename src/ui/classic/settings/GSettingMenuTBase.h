@@ -50,7 +50,7 @@ class GSettingMenuTBase : public engine::Layout, protected GCommonUI {
   static void createLine(Node* parent, engine::Rect box);
   Widget* createCheckItem(Node* parent, int tag, engine::Vec2 at, bool ticked = false);
   /// The label belongs to it. Options that the store doesn't know have none.
-  void createCheckAndLabel(const Check& check, float room = 120);
+  void createCheckAndLabel(const Check& check, float room = 117);
   CE::GMyInputBox* createEditBox(Node* parent, EventSMType option, engine::Vec2 at, float width);
 
   static void setTicked(Node* item, bool ticked);

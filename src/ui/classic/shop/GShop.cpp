@@ -24,6 +24,13 @@ constexpr Size buttonSize{56, 18}, arrowSize{40, 40}, detailSize{135, 130};
 std::string picture(int number) { return "ui/game_main/shop/shop_" + std::to_string(number) + ".png"; }
 void click() { UITools::playClick(UITools::SoundSmall); }
 
+/// Goods without a picture among the numbered ones show that of their look.
+SpriteFrame* iconOf(const GSET::GShopGoodsConfig& offer) {
+  if (offer.goodsId == 0) return nullptr;
+  SpriteFrame* numbered = GRES::GResMgr::getInstance()->getGoodsStaticFrame(offer.modalid);
+  return numbered ? numbered : offer.getSpriteFrame();
+}
+
 /// Up to the right edge of its cell.
 void showLine(Text* line, const std::string& text) {
   if (line) setFittedString(line, text, line->parent()->getContentSize().width - line->position().x);
@@ -177,8 +184,7 @@ void GShopBase::fill(std::vector<Cell>& cells, const std::vector<Offer>& offers,
     showLine(cell.note, cell.offer->note);
     showLine(cell.price, priceOf(*cell.offer));
     cell.price->setTextColor(priceColorOf(*cell.offer));
-    SpriteFrame* frame =
-        cell.offer->goodsId ? GRES::GResMgr::getInstance()->getGoodsStaticFrame(cell.offer->modalid) : nullptr;
+    SpriteFrame* frame = iconOf(*cell.offer);
     cell.icon->setVisible(frame);
     if (frame) cell.icon->setSpriteFrame(frame);
     _updateNodeUIPointAnchorSize(cell.icon, cell.iconMiddle.x, cell.iconMiddle.y, 0.5f, 0.5f);

@@ -56,12 +56,16 @@ TEST_P(GMTool, EachRowSendsItsCommandOnceItsFieldsAreFilled) {
     EXPECT_EQ(sent(), ids) << row;
   }
   const auto request = lastSent(GMGiveGoods);
-  EXPECT_EQ(request->readString8(), "Me");
+  EXPECT_EQ(std::string(request->readString8()), "Me");
   EXPECT_TRUE(shows(Target(request->readString8()).in("gm_make_goods2")));
   EXPECT_EQ(request->readChar16(), 12);
 }
 
 TEST_P(GMTool, EachListKeepsItsOwnChoiceAndPlace) {
+  std::string table = "[";
+  for (int id = 101; id <= 160; ++id)
+    table += R"({"id":")" + std::to_string(id) + R"(","name":"Art )" + std::to_string(id) + (id < 160 ? "\"}," : "\"}]");
+  GSET::GSkillConfigMgr::getInstance()->Read(table.data(), int(table.size()));
   const auto skills = GSET::GSkillConfigMgr::getInstance()->names();
   const auto listed = [](const std::string& name) { return Target(name).in("gm/list"); };
   opens();
@@ -100,7 +104,7 @@ TEST_P(GMTool, AModeIsMarkedWhenTheServerConfirmsIt) {
   opens();
   taps("Unhurt");
   const auto request = lastSent(GMSetMode);
-  EXPECT_EQ(request->readString8(), "Me");
+  EXPECT_EQ(std::string(request->readString8()), "Me");
   EXPECT_EQ(request->readChar8(), 2);
   EXPECT_FALSE(isMarked("gm_invincible_mode"));
   root().onGMMode(2);

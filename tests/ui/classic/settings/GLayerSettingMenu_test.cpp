@@ -84,7 +84,7 @@ TEST_P(ClassicSettings, TheTipFollowsTheMouseAndStaysOnTheScreen) {
   window().setPositionX(1280 - 208);
   hovers(named("display_name/off"));
   EXPECT_TRUE(shows("Names over other players"));
-  hovers("Use whetstones");
+  hovers("Auto repair");
   EXPECT_FALSE(shows("Names over other players"));
   const engine::Node* tip = window().children().back();
   EXPECT_TRUE(tip->isVisible());
