@@ -15,11 +15,11 @@ bool PlainWindow::init(Str picture) {
   if (GGameMgr::isMobile()) return true;
   // Each press of the mouse comes as a touch first. The widgets of the windows behind are not to get it.
   const auto ended = [this](Touch*, Event*) { isGroundPressed_ = false; };
-  listen(TouchHandlers{
-      .began = [this](Touch* touch, Event*) { return isGroundPressed_ = capturePoint(touch->location); },
-      .ended = ended,
-      .cancelled = ended,
-      .swallow = true});
+  listen(
+      TouchHandlers{.began = [this](Touch* touch, Event*) { return isGroundPressed_ = capturePoint(touch->location); },
+                    .ended = ended,
+                    .cancelled = ended,
+                    .swallow = true});
   return true;
 }
 
@@ -28,9 +28,9 @@ void PlainWindow::addCloseButton(Vec2 middle) {
     UITools::playClick(UITools::SoundSmall);
     close();
   };
-  Widget* button = GCommonUI::createSingleButton(this, GGameMgr::isMobile() ? Size{40, 44} : Size{20, 24}, click,
-                                                 "ui/game_main/func_close_normal.png",
-                                                 "ui/game_main/func_close_pressed.png");
+  Widget* button =
+      GCommonUI::createSingleButton(this, GGameMgr::isMobile() ? Size{40, 44} : Size{20, 24}, click,
+                                    "ui/game_main/func_close_normal.png", "ui/game_main/func_close_pressed.png");
   button->setName("close");
   button->setPosition(middle);
 }

@@ -4,11 +4,11 @@
 #include "model/settings/GControllerSettingMenu.h"
 #include "sample/server/World.h"
 #include "support/Player.h"
+#include "ui/classic/gm/GDlgGM.h"
 #include "ui/classic/root/ClassicRoot.h"
 #include "ui/classic/settings/GLayerSettingMenu.h"
 #include "ui/classic/settings/simple/SettingMenu.h"
 #include "ui/classic/shop/GShop.h"
-#include "ui/classic/gm/GDlgGM.h"
 #include "world/GGameMgr.h"
 
 using GGAME::ClassicRoot;

@@ -48,7 +48,10 @@ constexpr GMRow rows[] = {
     {gm_make_goods, 156, {first, {103, 74, TakesLetters}}, "制造物品  物品名字 = %s, 数量 = %d \n"},
     {gm_make_goods2, 136, {first, {103, 74, TakesLetters}}, "制造物品  物品名字 = %s, 数量 = %d \n"},
     {gm_transfer_map, 112, {first, {103, 35}, {151, 35}}, "传送地图  地图名字 = %s x 坐标 = %d,y 坐标 = %d\n"},
-    {gm_change_skill, 87, {first, {100, 50, AllSkills}, {151, 35, TakesLetters}}, "修改技能  玩家名字 = %s,技能名字 = %s, 等级 = %d \n"},
+    {gm_change_skill,
+     87,
+     {first, {100, 50, AllSkills}, {151, 35, TakesLetters}},
+     "修改技能  玩家名字 = %s,技能名字 = %s, 等级 = %d \n"},
     {gm_change_property, 62, {first, {100, 50}, {151, 35}}, "修改属性  玩家名字 = %s,属性名字 = %s, 数值 = %d \n"},
     {gm_change_del_skill, 38, {{{39, 70}, {125, 60, AllSkills}}}, "删除技能  玩家名字 = %s,技能名字 = %s\n"},
     {gm_clear_bag, 13, {}, "清理背包\n"}};
@@ -202,8 +205,8 @@ GMInput GDlgGM::createInputBox(Node* row, const GMField& field, const GMFieldPla
 }
 
 GMInput GDlgGM::createButtonTwo(Node* row, const GMField& field, const GMFieldPlace& place) {
-  auto& choices = choices_.emplace_back(GMPickList::Choices{
-      place.twist == AllSkills ? GSET::GSkillConfigMgr::getInstance()->names() : field.choices()});
+  auto& choices = choices_.emplace_back(
+      GMPickList::Choices{place.twist == AllSkills ? GSET::GSkillConfigMgr::getInstance()->names() : field.choices()});
   Layout* button = createButton(row, place.x, place.width);
   button->setClipping(true);
   Text* label = createLabel(button, "", {3, fieldHeight / 2}, 0, GMPickList::chosenColor);

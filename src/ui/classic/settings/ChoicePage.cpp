@@ -34,7 +34,8 @@ void ChoicePage::createChoiceBox(Node* parent, Vec2 at) {
 void ChoicePage::setChoices(std::vector<std::string> names) {
   choices_ = std::move(names);
   float width = boxWidth;
-  for (const std::string& name : choices_) width = std::max(width, float(GASSIST::StringTool::stringWidth(name, 12) + 10));
+  for (const std::string& name : choices_)
+    width = std::max(width, float(GASSIST::StringTool::stringWidth(name, 12) + 10));
   list_->setLayoutWidth(std::min(width, widestList));
   list_->setData(choices_);
 }

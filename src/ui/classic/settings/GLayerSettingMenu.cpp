@@ -82,7 +82,8 @@ void GLayerSettingMenu::onMouseMove(MouseEvent* event) {
   if (!captureMouseEvent(event) || interceptMouseEvent()) return hideTip();
   const GSettingMenuTBase* page = currentPage();
   const Vec2 point = page->toLocal(event->location());
-  const int tip = page->boundingBox().contains(toLocal(event->location())) ? page->updateMouseMove(point.x, point.y) : -1;
+  const int tip =
+      page->boundingBox().contains(toLocal(event->location())) ? page->updateMouseMove(point.x, point.y) : -1;
   tip < 0 ? hideTip() : showTip(page->getShowTipInfo(tip), page->getShowTipPos(tip) + page->position());
 }
 

@@ -23,11 +23,13 @@ constexpr EventSMType behind(EventSMType first, int steps) { return EventSMType(
 }  // namespace
 
 bool GSettingMenuTProtect::init() {
-  static constexpr Title titles[] = {
-      {TextKey::protect_hero_name, {24, 321}},      {TextKey::protect_percent, {left, 319}},
-      {TextKey::protect_drug_percent, {left, 249}}, {TextKey::protect_hp_mp, {206, 249}},
-      {TextKey::protect_MS, {266, 249}},            {TextKey::protect_drop_hp, {206, 129}},
-      {TextKey::protect_MS, {266, 129}}};
+  static constexpr Title titles[] = {{TextKey::protect_hero_name, {24, 321}},
+                                     {TextKey::protect_percent, {left, 319}},
+                                     {TextKey::protect_drug_percent, {left, 249}},
+                                     {TextKey::protect_hp_mp, {206, 249}},
+                                     {TextKey::protect_MS, {266, 249}},
+                                     {TextKey::protect_drop_hp, {206, 129}},
+                                     {TextKey::protect_MS, {266, 129}}};
 
   if (!GSettingMenuTBase::init()) return false;
   getScrollView()->setInnerContainerSize({viewWidth, contentHeight});
@@ -47,7 +49,8 @@ bool GSettingMenuTProtect::init() {
 void GSettingMenuTProtect::createLowLifeRow() {
   constexpr float y = 296, usualRoom = 34, gap = 3, boxWidth = 32;
   const auto named = [&](EventSMType option, float x, float mostRoom) {
-    return x + std::max(usualRoom, std::ceil(shownWidthOf(createLabel(content_, nameOf(option), {x, y}, mostRoom)))) + gap;
+    return x + std::max(usualRoom, std::ceil(shownWidthOf(createLabel(content_, nameOf(option), {x, y}, mostRoom)))) +
+           gap;
   };
   createCheckItem(content_, int(protect_hp_low), {left, y}, isOn(protect_hp_low))->setName("protect_hp_low");
   const float boxX = named(protect_hp_low_num, left + labelGap, 90);
@@ -59,7 +62,8 @@ void GSettingMenuTProtect::createLowLifeRow() {
 }
 
 void GSettingMenuTProtect::createTimedRows() {
-  for (float y = 226; EventSMType rule : {protect_hp_normal, protect_mp_normal, protect_hp_special, protect_mp_special}) {
+  for (float y = 226;
+       EventSMType rule : {protect_hp_normal, protect_mp_normal, protect_hp_special, protect_mp_special}) {
     createCheckAndLabel({rule, {left, y}});
     createEditBox(content_, behind(rule, 1), {204, y}, 32);
     createEditBox(content_, behind(rule, 2), {264, y}, 52);

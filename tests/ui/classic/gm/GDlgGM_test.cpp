@@ -64,7 +64,8 @@ TEST_P(GMTool, EachRowSendsItsCommandOnceItsFieldsAreFilled) {
 TEST_P(GMTool, EachListKeepsItsOwnChoiceAndPlace) {
   std::string table = "[";
   for (int id = 101; id <= 160; ++id)
-    table += R"({"id":")" + std::to_string(id) + R"(","name":"Art )" + std::to_string(id) + (id < 160 ? "\"}," : "\"}]");
+    table +=
+        R"({"id":")" + std::to_string(id) + R"(","name":"Art )" + std::to_string(id) + (id < 160 ? "\"}," : "\"}]");
   GSET::GSkillConfigMgr::getInstance()->Read(table.data(), int(table.size()));
   const auto skills = GSET::GSkillConfigMgr::getInstance()->names();
   const auto listed = [](const std::string& name) { return Target(name).in("gm/list"); };

@@ -5,8 +5,8 @@
 #include "model/settings/GControllerSettingMenu.h"
 #include "support/game/ClassicFormStage.h"
 #include "ui/classic/settings/GSettingSelectLayout.h"
-#include "ui/classic/settings/simple/SettingMenu.h"
 #include "ui/classic/settings/simple/SettingCheckItem.h"
+#include "ui/classic/settings/simple/SettingMenu.h"
 #include "world/skills/GSkillMgr.h"
 
 using namespace GGAME;
@@ -48,12 +48,9 @@ TEST_P(ClassicSettings, BoxesKeepToTheirRulesAndClosingTakesWhatIsBeingTyped) {
     const char* tab;
     EventSMType option;
     const char *typed, *stored;
-  } cases[] = {{"basic", exp_filter_num, "007", "7"},
-               {"basic", exp_filter_num, "", ""},
-               {"protect", protect_hp_low_num, "150", "99"},
-               {"protect", protect_mp_special_num, "", "1"},
-               {"protect", protect_hp_normal_time, "0", "1"},
-               {"skill", skill_auto_practice_time, "250", "250"}};
+  } cases[] = {{"basic", exp_filter_num, "007", "7"},         {"basic", exp_filter_num, "", ""},
+               {"protect", protect_hp_low_num, "150", "99"},  {"protect", protect_mp_special_num, "", "1"},
+               {"protect", protect_hp_normal_time, "0", "1"}, {"skill", skill_auto_practice_time, "250", "250"}};
   for (const auto& [tab, option, typed, stored] : cases) {
     opens(tab);
     fills(store.tagOf(option), typed);

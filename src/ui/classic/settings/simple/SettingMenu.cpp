@@ -2,6 +2,7 @@
 
 #include "base/TextKeys.h"
 #include "engine/scene/director.h"
+#include "ui/classic/FittedText.h"
 #include "ui/classic/settings/SettingPictures.h"
 #include "ui/classic/settings/simple/SettingMenuTabs.h"
 #include "widget/GCommonUI.h"
@@ -31,7 +32,9 @@ void SettingMenuBase::addTab(const std::string& name) {
   const float x = 10 + tab->getContentSize().width * float(tab->tag());
   GCommonUI::_updateNodeUIPointAnchorSize(tab, x, getContentSize().height - 32, 0, 0)->setName("tab");
   GCommonUI::addNodeClickListener(tab, [this](Widget* sender) { onTabClick(sender); });
-  GCommonUI::setPointCenter(GCommonUI::createText(true, tab, name), tab);
+  Text* caption = GCommonUI::createText(true, tab, "");
+  setFittedString(caption, name, tab->getContentSize().width - 6);
+  GCommonUI::setPointCenter(caption, tab);
   tabButtons_.push_back(tab);
 }
 

@@ -115,9 +115,9 @@ bool SettingMenuTabGoods::init() {
   createGreyText(this, GCommonUI::getStringByTag(auto_pick), {leftMargin + 146, headerY});
   createGreyText(this, GCommonUI::getStringByTag(display_name), {leftMargin + 146 + columnWidth, headerY});
   GCommonUI::_updateNodeUIPointAnchorSize(itemList_, leftMargin, headerY - 14, 0, 1, sheetSize.width, listHeight);
-  GSET::GGoodsConfigMgr::getInstance()->enumGoodsConfig(
-      [this](const GSET::GGoodsConfig* config) {
- if (config) itemList_->pushBackItem(GoodsItem::create(config->name)); });
+  GSET::GGoodsConfigMgr::getInstance()->enumGoodsConfig([this](const GSET::GGoodsConfig* config) {
+    if (config) itemList_->pushBackItem(GoodsItem::create(config->name));
+  });
   listBar_->stepDivisor = 18;
   listBar_->computeAllHeight();
   return true;
