@@ -18,7 +18,7 @@ namespace {
 
 void opensMall(Player& player) {
   ClassicRoot::running()->getShop()->show();
-  player.waitsFor(named("shop"));
+  player.waitsFor(named("mall"));
 }
 
 }  // namespace
@@ -61,7 +61,7 @@ void buysInTheMall(Player& player) {
   opensMall(player);
   player.waitsUntil([&] { return !changed; }, 5);
   player.taps("Sold out");
-  player.taps(named("shop/leave"));
+  player.taps(named("mall/leave"));
   changed = true;
   GGAME::GShop::create()->setVisible(true);  // one that is gone before the answer
   player.waitsUntil([&] { return !changed; }, 5);
@@ -69,12 +69,12 @@ void buysInTheMall(Player& player) {
   const sample::Hero& hero = *player.server().world().hero("沈青");
   const auto gems = hero.gems;
   opensMall(player);
-  player.taps(Player::Target("Whetstone").in("shop"));
+  player.taps(Player::Target("Whetstone").in("mall"));
   player.photographs("mall");
-  player.taps(named("shop/buy"));
+  player.taps(named("mall/buy"));
   player.taps(named("confirm"));
   player.waitsUntil([&] { return hero.gems == gems - 12; }, 2);
-  player.taps(named("shop/close"));
+  player.taps(named("mall/close"));
 }
 
 void makesGoodsAsGameMaster(Player& player) {

@@ -42,7 +42,7 @@ void showLine(Text* line, const std::string& text) {
 
 bool GShopBase::init() {
   if (!PlainWindow::init(picture(1))) return false;
-  setName("shop");
+  setName("mall");
   _updateNodeUIPointAnchorSize(this, 0, Director::visibleSize().height, 0, 1);
   _updateNodeUIPointAnchorSize(createImageView(this, picture(10)), 20, 209, 0, 0);
   addCloseButton({614, 386});

@@ -38,7 +38,7 @@ TEST_P(Mall, EachCategoryComesInPagesOfTen) {
                {"previous", "2/3 pages", "9 Coins", "Ware 0-20"},  {"tab1", "1/1 pages", "Ware 1-9", "Ware 0"},
                {"next", "1/1 pages", "Ware 1-0", "Ware 7"},        {"tab4", "1/1 pages", "3 Gems", "Ware"}};
   for (const auto& [button, page, shown, absent] : steps) {
-    taps(named(std::string("shop/") + button));
+    taps(named(std::string("mall/") + button));
     EXPECT_TRUE(shows(page) && shows(shown) && !shows(absent)) << button << " " << shown;
   }
   root().getShop()->close();
@@ -47,13 +47,13 @@ TEST_P(Mall, EachCategoryComesInPagesOfTen) {
 }
 
 TEST_P(Mall, AChoiceEndsWithItsPageAndUnknownGoodsAreNotBought) {
-  for (const char* button : {"shop/next", "shop/tab1"}) {
+  for (const char* button : {"mall/next", "mall/tab1"}) {
     taps("Ware 0-");
     EXPECT_TRUE(shows("About 0-"));
-    taps(named("shop/buy"));
+    taps(named("mall/buy"));
     taps(named(button));
     EXPECT_FALSE(shows("About "));
-    taps(named("shop/buy"));
+    taps(named("mall/buy"));
     EXPECT_FALSE(shows(named("confirm")));
   }
   EXPECT_THAT(sent(), testing::IsEmpty());
@@ -63,7 +63,7 @@ TEST_P(Mall, OnePieceIsBoughtAfterAskingThoughTheTableHasGoneAndARefusalIsTold) 
   offer("[]");
   taps("Red Potion");
   EXPECT_TRUE(shows("It heals"));
-  taps(named("shop/buy"));
+  taps(named("mall/buy"));
   EXPECT_TRUE(shows("Buy Red Potion ?"));
   EXPECT_THAT(sent(), testing::IsEmpty());
   taps(named("confirm"));

@@ -1,7 +1,10 @@
 #include "base/Pending.h"
+#include "ui/classic/gm/GDlgGM.h"
 #include "ui/classic/goods/BagBase.h"
 #include "ui/classic/map/MiniMap.h"
 #include "ui/classic/root/GLayer_GameUI.h"
+#include "ui/classic/settings/GLayerSettingMenu.h"
+#include "ui/classic/shop/GShop.h"
 #include "ui/classic/team/Team.h"
 
 namespace GGAME {
@@ -10,6 +13,10 @@ void ClassicRoot::toggle(Panel id) {
   switch (id) {
     case Panel::Bag:
       return getBag()->toggle();
+    case Panel::Settings:
+      return getLayerSettingMenu()->toggle();
+    case Panel::Shop:
+      return getShop()->toggle();
     case Panel::Team:
       return desktop()->getTeam()->toggle();
     default:
@@ -27,12 +34,14 @@ void ClassicRoot::onShortcut(Shortcut shortcut) {
       return toggle(Panel::Guild);
     case Shortcut::Trade:
       return toggle(Panel::Trade);
+    case Shortcut::Settings:
+      return toggle(Panel::Settings);
+    case Shortcut::GM:
+      return getDlgGM()->openGM();
     case Shortcut::Map:
       return getMiniMap()->changeState();
     case Shortcut::Role:
     case Shortcut::Skills:
-    case Shortcut::Settings:
-    case Shortcut::GM:
       PENDING();
       return;
     case Shortcut::Leave:  // these two are the main bar's
