@@ -77,6 +77,15 @@ TEST_F(Areas, AreRememberedFromOneStartToTheNext) {
   EXPECT_THAT(news(), ElementsAre("*North", "*Gate", "last ")) << "the chosen one is gone";
 }
 
+TEST_F(Areas, AreTakenWithoutAViewAsRememberedOrElseTheFirst) {
+  model.takeRememberedArea();
+  EXPECT_EQ(model.getChooseAreaName(), "Gate");
+  submit(1, 1);
+  GNET::GNetWorkMgr::getInstance()->addLoginServer("elsewhere:1");
+  model.takeRememberedArea();
+  EXPECT_EQ(server(), "5.6.7.8:61");
+}
+
 TEST_F(Areas, KeepTheLastChoiceWhenThereIsNoServerList) {
   submit(1, 0);
   setList("");
