@@ -7,6 +7,7 @@
 #include "model/chat/SpeechModel.h"
 #include "model/chat/SystemLine.h"
 #include "model/goods/BagModel.h"
+#include "model/guild/GuildQuestions.h"
 #include "model/hud/PanelModel.h"
 #include "model/team/TeamModel.h"
 #include "net/GNetBehaviorMgr.h"
@@ -102,7 +103,7 @@ void GuildModel::onGuildInviteResp(unsigned char code) {
 
 void GuildModel::onGuildInvited(Name guild, Name inviter) {
   confirm(
-      inviter + " " + text(TextKey::guild_invite_tip1) + " " + guild + " " + text(TextKey::guild),
+      GuildQuestions::join(guild, inviter),
       [guild] { server()->requestGuildJoin(guild); },
       [guild, inviter] { server()->requestGuildReject(guild, inviter); });
 }
@@ -162,7 +163,7 @@ void GuildModel::inviteTeam(int section, int member) {
 void GuildModel::kick(int section, int member) {
   const std::string name = nameAt(section, member);
   if (name.empty()) return;
-  confirm(text(TextKey::kick_from_guild_tip1) + " : " + name + " " + text(TextKey::kick_from_guild),
+  confirm(GuildQuestions::kick(name),
           [name] { server()->requestGuildKick(name); });
 }
 

@@ -3,6 +3,7 @@
 #include "data/StringConfigMgr.h"
 #include "model/chat/SystemLine.h"
 #include "model/guild/GuildModel.h"
+#include "model/guild/GuildQuestions.h"
 #include "net/GNetBehaviorMgr.h"
 
 using GSET::text;
@@ -14,10 +15,6 @@ auto* server() { return GNET::GNetBehaviorMgr::getInstance(); }
 
 std::string newsAbout(const std::string& guild, const char* key) {
   return text(TextKey::along_with) + " " + guild + " " + text(key);
-}
-
-std::string questionAbout(const std::string& guild, const char* key) {
-  return text(TextKey::guild_league_confirm_tip) + " " + guild + " " + text(TextKey::guild) + text(key);
 }
 
 }  // namespace
@@ -40,15 +37,14 @@ void GuildModel::addLeague() {
 
 void GuildModel::cancelLeague() {
   askName(TextKey::guild_league_ally_cancel_tip, [](Name guild) {
-    models()->getGuildModel()->confirm(questionAbout(guild, TextKey::guild_league_ally_cancel_confirm_tip),
+    models()->getGuildModel()->confirm(GuildQuestions::about(guild, TextKey::guild_league_ally_cancel_confirm_tip),
                                        [guild] { server()->requestDeleteLeague(guild); });
   });
 }
 
 void GuildModel::onLeagueInvitedNotify(Name guild, Name master) {
   const auto answer = [&](bool yes) { return [=] { server()->requestLeagueInviteAnswer(guild, master, yes); }; };
-  confirm(text(TextKey::guild) + " " + guild + text(TextKey::guild_master) + " " + master + " " +
-              text(TextKey::guild_league_invite_tip),
+  confirm(GuildQuestions::ally(guild, master),
           answer(true), answer(false));
 }
 
@@ -92,7 +88,7 @@ void GuildModel::addGuildWar() {
   askName(TextKey::guild_league_enemy_tip, [](Name guild) {
     GuildModel& model = *models()->getGuildModel();
     if (model.isGuildMate(guild)) return addSystemLine(text(TextKey::guild_war_error_tip));
-    model.confirm(questionAbout(guild, TextKey::guild_war_confirm_tip), [guild] { server()->requestGuildWar(guild); });
+    model.confirm(GuildQuestions::about(guild, TextKey::guild_war_confirm_tip), [guild] { server()->requestGuildWar(guild); });
   });
 }
 

@@ -28,7 +28,8 @@ void GNetReqeustMgr::requestSendMail(const std::string& receiver, const std::str
 }
 
 void GNetReqeustMgr::requestAddFriend(const std::string& name) {
-  if (classic()->isFriend(name) || models()->getFriendModel()->isFriend(name)) {
+  // Not the model beside a classic window: it counts the blacklist too, from which that window makes friends again.
+  if (GGAME::ClassicListener::exists() ? classic()->isFriend(name) : models()->getFriendModel()->isFriend(name)) {
     models()->showTipDialog(GSET::text(TextKey::target_is_friend));
   } else if (name == host()->getName()) {
     models()->getMessageModel()->addMessage(

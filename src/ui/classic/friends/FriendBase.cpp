@@ -1,0 +1,136 @@
+#include "ui/classic/friends/FriendBase.h"
+
+#include "base/TextKeys.h"
+#include "data/StringConfigMgr.h"
+#include "engine/scene/director.h"
+#include "net/GNetBehaviorMgr.h"
+#include "net/GNetReqeustMgr.h"
+#include "ui/classic/Prompts.h"
+#include "ui/classic/TabRow.h"
+#include "ui/classic/friends/FriendList.h"
+#include "widget/GCommonUI.h"
+#include "widget/UITools.h"
+#include "world/GGameMgr.h"
+
+using namespace engine;
+
+namespace GGAME {
+namespace {
+
+const std::string pictures = "ui/game_main/friend/";
+constexpr float left = 12, searchFromTop = 18, tabsFromTop = 50;
+constexpr Rect plusArea{23, 11, 110, 26};
+constexpr int searchLength = 8;
+
+}  // namespace
+
+bool FriendBase::init() {
+  if (!UISprite::init(pictures + "bg_main.png")) return false;
+  setName("friends");
+  setAnchorPoint({0, 1});
+  setPosition(100, Director::visibleSize().height - 60);
+  const float top = getContentSize().height;
+  addCloseButton();
+
+  auto* field = GCommonUI::createImageView(this, pictures + "search_input.png");
+  GCommonUI::_updateNodeUIPointAnchorSize(field, 20, top - searchFromTop, 0, 1);
+  search_ = addNameSearch(field, {26, 21}, searchLength, [this](const std::string& part) {
+    (friends_->isVisible() ? friends_ : blacklist_)->showBySearch(part);
+  });
+
+  const auto tabs = TabRow::create(pictures, {"friend", "blacklist"}, 0, [this](int index) { onTabChanged(index); });
+  tabs->setPosition(left, top - tabsFromTop);
+  addChild(tabs);
+  addDragExclude(tabs);
+  addPlusArea();
+
+  friends_ = addList(FriendList::Friends, tabs->boundingBox().y);
+  blacklist_ = addList(FriendList::Blacklist, tabs->boundingBox().y);
+  blacklist_->setVisible(false);
+  dragEnabled_ = true;
+  return true;
+}
+
+void FriendBase::addCloseButton() {
+  const float margin = GGameMgr::isMobile() ? 10 : 0;
+  const auto click = [this](Widget*) {
+    UITools::playClick(UITools::SoundSmall);
+    close();
+  };
+  auto* button = GCommonUI::createSingleButton(this, {20 + 2 * margin, 24 + 2 * margin}, click,
+                                               "ui/game_main/func_close_normal.png",
+                                               "ui/game_main/func_close_pressed.png");
+  const Size size = getContentSize();
+  GCommonUI::_updateNodeUIPointAnchorSize(button, size.width - 2 + margin, size.height - 2 + margin, 1, 1);
+  button->setName("close");
+  addDragExclude(button);
+}
+
+FriendList* FriendBase::addList(int kind, float top) {
+  const auto list = engine::create<FriendList>(FriendList::Kind(kind));
+  list->setName(kind == FriendList::Friends ? "friendList" : "blackList");
+  GCommonUI::_updateNodeUIPointAnchorSize(list, left, top, 0, 1);
+  addChild(list);
+  return list;
+}
+
+void FriendBase::addPlusArea() {
+  auto* area = GCommonUI::createLayout(this);
+  GCommonUI::_updateNodeUIPointAnchorSize(area, plusArea.x, plusArea.y, 0, 0, plusArea.width, plusArea.height);
+  GCommonUI::addNodeClickListener(area, [](Widget*) { onAddFriendClick(); });
+  addDragExclude(area);
+
+  auto* plus = GCommonUI::createImageView(area, pictures + "plus.png");
+  GCommonUI::_updateNodeUIPointAnchorSize(plus, 0, plusArea.height / 2, 0, 0.5f);
+  auto* text = GCommonUI::createTextTag(true, area, TextKey::click_add_friend);
+  text->setTextColor({213, 208, 176});
+  GCommonUI::_updateNodeUIPointAnchorSize(text, plus->getContentSize().width + 5, plusArea.height / 2, 0, 0.5f);
+}
+
+void FriendBase::setVisible(bool visible) {
+  UISprite::setVisible(visible);
+  if (!visible || std::exchange(loaded_, true)) return;
+  GNET::GNetBehaviorMgr::getInstance()->requestQueryAllFriends();
+  GNET::GNetBehaviorMgr::getInstance()->requestQueryAllBlacklist();
+}
+
+void FriendBase::onTabChanged(int index) {
+  UITools::playClick(UITools::SoundSmall);
+  search_->setString("");
+  friends_->setVisible(index == 0);
+  blacklist_->setVisible(index == 1);
+  (index == 0 ? blacklist_ : friends_)->showBySearch("");
+}
+
+void FriendBase::onAddFriendClick() {
+  UITools::playClick(UITools::SoundSmall);
+  Prompts::ask(GSET::text(TextKey::click_add_friend_tip), 0,
+               [](const std::string& name) { GNET::GNetReqeustMgr::getInstance()->requestAddFriend(name); });
+}
+
+// What the server says
+
+void FriendBase::addFriends(const std::vector<FriendItem>& items) { friends_->addItems(items); }
+void FriendBase::addBlacklist(const std::vector<FriendItem>& items) { blacklist_->addItems(items); }
+void FriendBase::deleteFriend(const FriendItem& item) { friends_->deleteItem(item); }
+void FriendBase::deleteBlacklist(const FriendItem& item) { blacklist_->deleteItem(item); }
+
+void FriendBase::addFriend(const FriendItem& item) {
+  friends_->addItems({item});
+  deleteBlacklist(item);
+}
+
+void FriendBase::addBlacklist(const FriendItem& item) {
+  blacklist_->addItems({item});
+  deleteFriend(item);
+}
+
+void FriendBase::onFriendNotify(const FriendItem& item) {
+  friends_->updateState(item);
+  blacklist_->updateState(item);
+}
+
+bool FriendBase::isFriends(const std::string& name) const { return friends_->nameInList(name); }
+bool FriendBase::inBlackList(const std::string& name) const { return blacklist_->nameInList(name); }
+
+}  // namespace GGAME

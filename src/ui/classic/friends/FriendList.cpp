@@ -1,0 +1,181 @@
+#include "ui/classic/friends/FriendList.h"
+
+#include <algorithm>
+
+#include "base/TextKeys.h"
+#include "data/StringConfigMgr.h"
+#include "model/ModelManager.h"
+#include "model/team/TeamModel.h"
+#include "net/GNetBehaviorMgr.h"
+#include "net/GNetReqeustMgr.h"
+#include "scene/ClassicListener.h"
+#include "widget/UITools.h"
+#include "widget/menu/GDialogListPopMenu.h"
+#include "widget/scroll/CustomScrollBar.h"
+#include "world/GGameMgr.h"
+
+using namespace engine;
+
+namespace GGAME {
+namespace {
+
+using Name = const std::string&;
+using GNET::GNetBehaviorMgr;
+using GNET::GNetReqeustMgr;
+
+constexpr Size listSize{232, 242};
+constexpr Rect viewBox{10, 3, 206, 234};
+
+struct MenuEntry {
+  const char* key;
+  void (*act)(Name);
+  std::optional<FriendList::Kind> onlyIn{};
+};
+constexpr MenuEntry menuEntries[] = {
+    {TextKey::private_chat, [](Name name) { ClassicListener::getInstance()->privateChat(name); }},
+    {TextKey::iv_join_team, [](Name name) { GMODEL::models()->getTeamModel()->inviteTeam(name); }},
+    {TextKey::add_blacklist, [](Name name) { GNetBehaviorMgr::getInstance()->requestAddBlacklist(name); },
+     FriendList::Friends},
+    {TextKey::add_friend, [](Name name) { GNetReqeustMgr::getInstance()->requestAddFriend(name); },
+     FriendList::Blacklist},
+    {TextKey::iv_join_guild, [](Name name) { GNetBehaviorMgr::getInstance()->requestGuildInvite(name); }},
+    {TextKey::delete_friend, [](Name name) { GNetReqeustMgr::getInstance()->requestDeleteFriend(name); },
+     FriendList::Friends},
+};
+
+std::vector<MenuEntry> menuOf(FriendList::Kind kind) {
+  const int first = GGameMgr::isMobile() ? 0 : 1;  // with the mouse, choosing a row begins the private chat
+  std::vector<MenuEntry> entries(menuEntries + first, std::end(menuEntries));
+  std::erase_if(entries, [kind](const MenuEntry& entry) { return entry.onlyIn.value_or(kind) != kind; });
+  return entries;
+}
+
+auto entryOf(auto& items, Name name) { return std::ranges::find(items, name, &FriendItem::name); }
+
+}  // namespace
+
+bool FriendList::init(Kind kind) {
+  if (!Layout::init()) return false;
+  kind_ = kind;
+  setContentSize(listSize);
+  setBackgroundPicture("ui/game_main/friend/bg_friends_list.png");
+
+  const auto view = ListView::create();
+  UITools::_updateNodeUIPointAnchorSize(view, viewBox.x, viewBox.y, 0, 0, viewBox.width, viewBox.height);
+  view->setBarEnabled(false);
+  view->setDirection(ScrollNone);
+  view->setSelectListener([this](ListView*, int index) {
+    if (!GGameMgr::isMobile()) selectItem(index);
+  });
+  addChild(view);
+  listView_ = view;
+
+  const auto bar = CustomScrollBar::create();
+  bar->scrollView = listView_;
+  bar->setHeight(int(viewBox.height));
+  bar->setPosition(viewBox.x + viewBox.width, viewBox.y);
+  addChild(bar);
+  scrollBar_ = bar;
+  return true;
+}
+
+// The entries
+
+void FriendList::addItems(const std::vector<FriendItem>& items) {
+  for (const FriendItem& item : items) {
+    const auto known = entryOf(all_, item.name);
+    (known == all_.end() ? all_.emplace_back() : *known) = item;
+  }
+  sortByState();
+}
+
+void FriendList::deleteItem(const FriendItem& item) {
+  if (std::erase_if(all_, [&](const FriendItem& one) { return one.name == item.name; })) sortByState();
+}
+
+void FriendList::updateState(const FriendItem& item) {
+  const auto known = entryOf(all_, item.name);
+  if (known == all_.end()) return;
+  known->online = item.online;
+  sortByState();
+}
+
+bool FriendList::nameInList(Name name) const { return !name.empty() && entryOf(all_, name) != all_.end(); }
+
+void FriendList::showBySearch(const std::string& part) {
+  if (std::exchange(filter_, part) == part) return;
+  sortByState();
+  listView_->jumpToTop();
+  scrollBar_->setHeight(int(viewBox.height));  // brings its thumb to the top
+}
+
+void FriendList::sortByState() {
+  shown_ = all_;
+  std::erase_if(shown_, [this](const FriendItem& item) { return item.name.find(filter_) == std::string::npos; });
+  std::ranges::stable_partition(shown_, [](const FriendItem& item) { return item.online == 1; });
+  updateDisplay();
+}
+
+/// The view stays where its bar says.
+void FriendList::updateDisplay() {
+  const float hidden = listView_->innerContainerSize().height - viewBox.height;
+  const float percent = hidden > 0 ? 100 + 100 * listView_->innerContainerPosition().y / hidden : 0;
+  listView_->removeAllItems();
+  for (const FriendItem& item : shown_) {
+    const auto row = engine::create<FriendListItem>();
+    row->setItem(item);
+    row->delegate = this;
+    listView_->pushBackItem(row);
+  }
+  listView_->jumpToPercentVertical(percent);
+  scrollBar_->computeAllHeight();
+}
+
+void FriendList::selectItem(int index) {
+  int at = 0;
+  for (const auto& row : listView_->items()) static_cast<FriendListItem*>(row.get())->setSelected(at++ == index);
+}
+
+// The menu
+
+RefPtr<Node> FriendList::createMenu() {
+  std::vector<std::string> texts;
+  for (const MenuEntry& entry : menuOf(kind_)) texts.push_back(GSET::text(entry.key));
+  if (!GGameMgr::isMobile()) {
+    const auto menu = ListPopMenu::create();
+    menu->addItems(texts);
+    menu->menuDelegate = this;
+    return menu;
+  }
+  constexpr float aboveFinger = 10;
+  const auto menu = GDialogListPopMenu::create();
+  menu->addItem(texts);
+  menu->setMenuPoint(0, aboveFinger);
+  menu->setContentSize({menu->childAt(0)->getContentSize().width, menu->getMenuHeight() + aboveFinger});
+  menu->setScale(touchMenuScale());
+  menu->itemCallback = [this](int index) { onPopMenuItemClick(index); };
+  return menu;
+}
+
+void FriendList::onPopMenuTrigger(FriendListItem* row, Vec2 world) {
+  menuName_ = row->playerName();
+  if (!menu_) {
+    const auto menu = createMenu();
+    menu->setName("menu");
+    menu->setAnchorPoint({0, 0});
+    addChild(menu, 50);
+    menu_ = menu;
+  }
+  menu_->setPosition(toLocal(world));
+  menu_->setVisible(true);
+  keepMenuOnScreen(menu_);
+  UITools::playClick(UITools::SoundSmall);
+}
+
+void FriendList::onPopMenuItemClick(int index) {
+  const auto entries = menuOf(kind_);
+  if (nameInList(menuName_) && size_t(index) < entries.size()) entries[size_t(index)].act(menuName_);
+  if (menu_) menu_->setVisible(false);
+}
+
+}  // namespace GGAME

@@ -1,0 +1,20 @@
+// The last lines that were said in the guild.
+#pragma once
+
+#include "ui/classic/guild/GuildTabBase.h"
+#include "widget/text/Message.h"
+
+namespace GGAME {
+
+class GuildTabChat : public GuildTabBase {
+ public:
+  bool init() override;
+  void addChat(const Message& message) { addChats({message}); }
+  void addChats(const std::vector<Message>& messages);  // those of other channels are passed over
+
+ private:
+  void addLine(const std::string& line);
+  void checkMessageCount(int added);
+};
+
+}  // namespace GGAME

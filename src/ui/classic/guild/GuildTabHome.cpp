@@ -1,0 +1,78 @@
+#include "ui/classic/guild/GuildTabHome.h"
+
+#include <algorithm>
+
+#include "base/TextKeys.h"
+#include "data/StringConfigMgr.h"
+#include "widget/GCommonUI.h"
+
+using namespace engine;
+
+namespace GGAME {
+namespace {
+
+constexpr Size rowSize{500, 80};
+constexpr float textWidth = 530, titleHeight = 20;
+
+std::string inOneLine(const std::vector<std::string>& guilds) {
+  std::string line;
+  for (const std::string& guild : guilds) line += guild + "    ";
+  return line;
+}
+
+}  // namespace
+
+bool GuildTabHomeItem::init() {
+  if (!Layout::init()) return false;
+  setContentSize(rowSize);
+  title_ = GCommonUI::createText(true, this, "", 14);
+  title_->setTextColor({245, 247, 203});
+  GCommonUI::_updateNodeUIPointAnchorSize(title_, 0, rowSize.height, 0, 1);
+  content_ = GCommonUI::createText(true, this, "");
+  content_->setArea({textWidth / content_->scale(), 5 * content_->fontSize()});
+  GCommonUI::_updateNodeUIPointAnchorSize(content_, 0, rowSize.height - titleHeight, 0, 1);
+  return true;
+}
+
+bool GuildTabHome::init() {
+  if (!GuildTabBase::init()) return false;
+  setPadding(20, 40, 0, 0);
+  noticeRow_ = addRow(TextKey::guild_notice);
+  allyRow_ = addRow(TextKey::guild_ally);
+  enemyRow_ = addRow(TextKey::guild_enemy);
+  return true;
+}
+
+GuildTabHomeItem* GuildTabHome::addRow(const char* titleKey) {
+  const auto row = engine::create<GuildTabHomeItem>();
+  row->setName(titleKey);
+  row->setTitle(GSET::text(titleKey));
+  pushBackItem(row);
+  return row;
+}
+
+void GuildTabHome::addAllies(const Names& all) {
+  allies_ = all;
+  updateDisplay();
+}
+
+void GuildTabHome::addEnemies(const Names& all) {
+  enemies_ = all;
+  updateDisplay();
+}
+
+void GuildTabHome::move(Name guild, Names& from, Names* to) {
+  std::erase(from, guild);
+  if (to && !std::ranges::count(*to, guild)) to->push_back(guild);
+  updateDisplay();
+}
+
+bool GuildTabHome::isAlly(Name guild) const { return std::ranges::count(allies_, guild); }
+bool GuildTabHome::isEnemy(Name guild) const { return std::ranges::count(enemies_, guild); }
+
+void GuildTabHome::updateDisplay() {
+  allyRow_->setContent(inOneLine(allies_));
+  enemyRow_->setContent(inOneLine(enemies_));
+}
+
+}  // namespace GGAME
