@@ -44,7 +44,10 @@ class Friends : public Topic {
       const auto person = personNamed(name);
       const int result = !person ? NoSuchRole : lists[hero.name].insert(name).second ? Done : Refused;
       Message reply = Message(add.reply).s8(name).u8(result);
-      if (result == Done) reply.u8(person->online).u8(person->sex).u8(person->occupation).u16(person->level);
+      if (result == Done) {
+        reply.u8(person->online).u8(person->sex).u8(person->occupation).u16(person->level);
+        (&lists == &friends_ ? blacklists_ : friends_)[hero.name].erase(name);  // nobody is in both
+      }
       hero.tell(reply);
     });
     on(remove.request, [&lists, remove](Hero& hero, Fields fields) {

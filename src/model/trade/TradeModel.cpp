@@ -20,17 +20,6 @@ using GCORE::GPlayer;
 auto* host() { return GCORE::GPlayerHost::getInstance(); }
 auto* requests() { return GNET::GNetBehaviorMgr::getInstance(); }
 
-/// Null unless exactly one stands there.
-GPlayer* playerInFront() {
-  if (!GCORE::isDirection(host()->getDirection())) return nullptr;
-  const GCORE::GCell front = host()->getPosition().moved(host()->getDirection());
-  const auto* cells = GCORE::GBattleNodeMgr::getInstance();
-  GPlayer* found = nullptr;
-  if (cells->getPlayerCount(front.x, front.y, true) == 1)
-    cells->enumPlayer(front.x, front.y, [&](GPlayer* player) { found = player; });
-  return found;
-}
-
 }  // namespace
 
 // What the player does
@@ -39,13 +28,25 @@ bool TradeModel::isOpposite(GCORE::GDirection a, GCORE::GDirection b) {
   return GCORE::isDirection(a) && b == GCORE::getReverseDir(a);
 }
 
+const GPlayer* TradeModel::facingPlayer(bool countsDead) {
+  const GCORE::GDirection direction = host()->getDirection();
+  if (!GCORE::isDirection(direction)) return nullptr;
+  const GCORE::GCell front = host()->getPosition().moved(direction);
+  const auto* cells = GCORE::GBattleNodeMgr::getInstance();
+  if (cells->getPlayerCount(front.x, front.y, countsDead) != 1) return nullptr;
+  const GPlayer* found = nullptr;
+  cells->enumPlayer(front.x, front.y, [&](GPlayer* player) {
+    if ((countsDead || !player->dead) && isOpposite(direction, player->getDirection())) found = player;
+  });
+  return found;
+}
+
 void TradeModel::launchTrade(GPlayer* partner) {
   const auto* map = host()->getMap();
   if (map && GSET::MapConfigMgr::getInstance()->forbidTrade(map->name))
     return addSystemLine(GSET::text(TextKey::trade_forbid_tips));
-  const GPlayer* other = playerInFront();
-  if (!other || (partner && partner != other) || !isOpposite(host()->getDirection(), other->getDirection()))
-    return canNotTradeTip();
+  const GPlayer* other = facingPlayer(true);
+  if (!other || (partner && partner != other)) return canNotTradeTip();
   requests()->requestLaunchTrade(other->getID());
 }
 

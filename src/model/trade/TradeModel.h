@@ -43,6 +43,7 @@ class TradeModel {
   void onFinishedNotify() { onCanceledNotify(); }
 
   static bool isOpposite(GCORE::GDirection a, GCORE::GDirection b);
+  static const GCORE::GPlayer* facingPlayer(bool countsDead);  // null unless exactly one stands in front
 
   Notified<TradeNotify> notify;
   bool agreed = false;  // by either side

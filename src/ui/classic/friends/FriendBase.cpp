@@ -5,7 +5,7 @@
 #include "engine/scene/director.h"
 #include "net/GNetBehaviorMgr.h"
 #include "net/GNetReqeustMgr.h"
-#include "ui/classic/Prompts.h"
+#include "ui/classic/Pieces.h"
 #include "ui/classic/TabRow.h"
 #include "ui/classic/friends/FriendList.h"
 #include "widget/GCommonUI.h"
@@ -104,7 +104,7 @@ void FriendBase::onTabChanged(int index) {
 
 void FriendBase::onAddFriendClick() {
   UITools::playClick(UITools::SoundSmall);
-  Prompts::ask(GSET::text(TextKey::click_add_friend_tip), 0,
+  pieces::askText(GSET::text(TextKey::click_add_friend_tip), 0,
                [](const std::string& name) { GNET::GNetReqeustMgr::getInstance()->requestAddFriend(name); });
 }
 

@@ -1,10 +1,9 @@
 #include "ui/classic/guild/GuildBase.h"
 
 #include "engine/scene/director.h"
-#include "model/chat/SystemLine.h"
 #include "model/guild/GuildQuestions.h"
 #include "net/GNetBehaviorMgr.h"
-#include "ui/classic/Prompts.h"
+#include "ui/classic/Pieces.h"
 #include "ui/classic/TabRow.h"
 #include "ui/classic/friends/NameLists.h"
 #include "ui/classic/guild/GuildNoticeDialog.h"
@@ -161,37 +160,37 @@ void GuildBase::onEditNoticeClick() {
 }
 
 void GuildBase::onAllyClick() {
-  Prompts::ask(text(TextKey::guild_league_ally_tip), guildNameLength, [own = name_](Name guild) {
-    if (guild == own) return GMODEL::addSystemLine(text(TextKey::guild_war_league_tip));
+  pieces::askText(text(TextKey::guild_league_ally_tip), guildNameLength, [own = name_](Name guild) {
+    if (guild == own) return pieces::notice(text(TextKey::guild_war_league_tip));
     server()->requestAddLeague(guild);
   });
 }
 
 void GuildBase::onCancelAllyClick() {
-  Prompts::ask(text(TextKey::guild_league_ally_cancel_tip), guildNameLength, [](Name guild) {
-    Prompts::confirm(Questions::about(guild, TextKey::guild_league_ally_cancel_confirm_tip),
+  pieces::askText(text(TextKey::guild_league_ally_cancel_tip), guildNameLength, [](Name guild) {
+    pieces::ask(Questions::about(guild, TextKey::guild_league_ally_cancel_confirm_tip),
                      [guild] { server()->requestDeleteLeague(guild); });
   });
 }
 
 void GuildBase::onWarClick() {
-  if (!isMaster()) return Prompts::confirm(text(TextKey::guild_leave_tip), [] { server()->requestGuildLeave(); });
-  Prompts::ask(text(TextKey::guild_league_enemy_tip), guildNameLength, [own = name_](Name guild) {
-    if (guild == own) return GMODEL::addSystemLine(text(TextKey::guild_war_error_tip));
-    Prompts::confirm(Questions::about(guild, TextKey::guild_war_confirm_tip),
+  if (!isMaster()) return pieces::ask(text(TextKey::guild_leave_tip), [] { server()->requestGuildLeave(); });
+  pieces::askText(text(TextKey::guild_league_enemy_tip), guildNameLength, [own = name_](Name guild) {
+    if (guild == own) return pieces::notice(text(TextKey::guild_war_error_tip));
+    pieces::ask(Questions::about(guild, TextKey::guild_war_confirm_tip),
                      [guild] { server()->requestGuildWar(guild); });
   });
 }
 
 void GuildBase::onGuildInvited(Name guild, Name inviter) {
-  Prompts::confirm(
+  pieces::ask(
       Questions::join(guild, inviter), [guild] { server()->requestGuildJoin(guild); },
       [guild, inviter] { server()->requestGuildReject(guild, inviter); });
 }
 
 void GuildBase::onLeagueInvitedNotify(Name guild, Name master) {
   const auto answer = [&](bool yes) { return [=] { server()->requestLeagueInviteAnswer(guild, master, yes); }; };
-  Prompts::confirm(Questions::ally(guild, master), answer(true), answer(false));
+  pieces::ask(Questions::ally(guild, master), answer(true), answer(false));
 }
 
 // The guild
@@ -200,7 +199,7 @@ void GuildBase::onBasicInfo(Name name, const std::string& notice, const Names& m
                             const Names& enemies, int code) {
   const bool opens = std::exchange(opensOnAnswer_, false);
   if (code == noGuild) {
-    if (opens) Prompts::tell(text(TextKey::no_guild_tip));
+    if (opens) pieces::tell(text(TextKey::no_guild_tip));
     return;
   }
   name_ = name;

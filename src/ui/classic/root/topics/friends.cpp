@@ -1,45 +1,30 @@
-#include "base/Pending.h"
+#include "ui/classic/friends/Friends.h"
+
+#include "ui/classic/ranking/GRank.h"
 #include "ui/classic/root/ClassicRoot.h"
 
 namespace GGAME {
 
-FriendBase* ClassicRoot::getFriends() {
-  PENDING();
-  return nullptr;
+FriendBase* ClassicRoot::getFriends() { return panel<FriendBase, Friends, FriendsMobile>(Panel::Friends); }
+GRankBase* ClassicRoot::getRank() { return panel<GRankBase, GRank, GRankMobile>(Panel::Rank); }
+
+bool ClassicRoot::isFriend(Text name) { return existing(Panel::Friends) && getFriends()->isFriends(name); }
+bool ClassicRoot::inBlackList(Text name) { return existing(Panel::Friends) && getFriends()->inBlackList(name); }
+
+void ClassicRoot::onFriends(const std::vector<FriendItem>& all) { getFriends()->addFriends(all); }
+void ClassicRoot::onFriendAdded(const FriendItem& item) { getFriends()->addFriend(item); }
+void ClassicRoot::onFriendDeleted(const FriendItem& item) { getFriends()->deleteFriend(item); }
+void ClassicRoot::onBlacklist(const std::vector<FriendItem>& all) { getFriends()->addBlacklist(all); }
+void ClassicRoot::onBlacklistAdded(const FriendItem& item) { getFriends()->addBlacklist(item); }
+void ClassicRoot::onBlacklistDeleted(const FriendItem& item) { getFriends()->deleteBlacklist(item); }
+
+void ClassicRoot::onFriendOnline(const FriendItem& item) {
+  if (existing(Panel::Friends)) getFriends()->onFriendNotify(item);
 }
 
-GRankBase* ClassicRoot::getRank() {
-  PENDING();
-  return nullptr;
-}
-
-bool ClassicRoot::isFriend(Text /*name*/) {
-  PENDING();
-  return false;
-}
-
-bool ClassicRoot::inBlackList(Text /*name*/) {
-  PENDING();
-  return false;
-}
-
-void ClassicRoot::onFriends(const std::vector<FriendItem>& /*all*/) { PENDING(); }
-
-void ClassicRoot::onFriendAdded(const FriendItem& /*item*/) { PENDING(); }
-
-void ClassicRoot::onFriendDeleted(const FriendItem& /*item*/) { PENDING(); }
-
-void ClassicRoot::onFriendOnline(const FriendItem& /*item*/) { PENDING(); }
-
-void ClassicRoot::onBlacklist(const std::vector<FriendItem>& /*all*/) { PENDING(); }
-
-void ClassicRoot::onBlacklistAdded(const FriendItem& /*item*/) { PENDING(); }
-
-void ClassicRoot::onBlacklistDeleted(const FriendItem& /*item*/) { PENDING(); }
-
-bool ClassicRoot::onRanking(Ranking /*list*/, const GNET::GMsg& /*message*/) {
-  PENDING();
-  return false;
+bool ClassicRoot::onRanking(Ranking list, const GNET::GMsg& message) {
+  getRank()->onResponseData(int(list), message);
+  return true;
 }
 
 }  // namespace GGAME
