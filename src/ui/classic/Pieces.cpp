@@ -5,6 +5,7 @@
 #include "model/ModelManager.h"
 #include "model/chat/MessageModel.h"
 #include "widget/dialog/CommonDialog.h"
+#include "widget/dialog/CommonInputDialog.h"
 
 using namespace engine;
 
@@ -53,6 +54,16 @@ void tell(const std::string& text, Act onOk) { showDialog(TIP_CONFIRM, text, std
 
 void ask(const std::string& text, Act onSure, Act onCancel) {
   showDialog(TIP_CONFIRM_CANCEL, text, std::move(onSure), std::move(onCancel));
+}
+
+void askText(const std::string& text, int maxLength, std::function<void(const std::string&)> onAnswer, int mode) {
+  const auto dialog = CommonInputDialog::create();
+  if (!dialog) return;
+  dialog->setTips(text);
+  if (maxLength > 0) dialog->setMaxLength(maxLength);
+  dialog->setInputType(mode);
+  dialog->inputCallback = std::move(onAnswer);
+  dialog->show();
 }
 
 void notice(const std::string& text) {

@@ -39,6 +39,8 @@ engine::Button* button(engine::Node* parent, engine::Str normal, engine::Str pre
 // Dialogs, shown by the running root; each takes the place of the one of its kind before it.
 void tell(const std::string& text, Act onOk = {});
 void ask(const std::string& text, Act onSure, Act onCancel = {});
+/// An empty answer isn't handed on. A length of 0 leaves the dialog's own limit; the mode is that of GMyInputBox.
+void askText(const std::string& text, int maxLength, std::function<void(const std::string&)> onAnswer, int mode = 0);
 void notice(const std::string& text);  // a system line in the chat
 
 }  // namespace GGAME::pieces

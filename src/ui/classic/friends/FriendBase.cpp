@@ -10,7 +10,6 @@
 #include "ui/classic/friends/FriendList.h"
 #include "widget/GCommonUI.h"
 #include "widget/UITools.h"
-#include "world/GGameMgr.h"
 
 using namespace engine;
 
@@ -25,12 +24,12 @@ constexpr int searchLength = 8;
 }  // namespace
 
 bool FriendBase::init() {
-  if (!UISprite::init(pictures + "bg_main.png")) return false;
+  if (!PlainWindow::init(pictures + "bg_main.png")) return false;
   setName("friends");
   setAnchorPoint({0, 1});
   setPosition(100, Director::visibleSize().height - 60);
   const float top = getContentSize().height;
-  addCloseButton();
+  addCloseButton({getContentSize().width - 12, top - 14});
 
   auto* field = GCommonUI::createImageView(this, pictures + "search_input.png");
   GCommonUI::_updateNodeUIPointAnchorSize(field, 20, top - searchFromTop, 0, 1);
@@ -47,23 +46,7 @@ bool FriendBase::init() {
   friends_ = addList(FriendList::Friends, tabs->boundingBox().y);
   blacklist_ = addList(FriendList::Blacklist, tabs->boundingBox().y);
   blacklist_->setVisible(false);
-  dragEnabled_ = true;
   return true;
-}
-
-void FriendBase::addCloseButton() {
-  const float margin = GGameMgr::isMobile() ? 10 : 0;
-  const auto click = [this](Widget*) {
-    UITools::playClick(UITools::SoundSmall);
-    close();
-  };
-  auto* button = GCommonUI::createSingleButton(this, {20 + 2 * margin, 24 + 2 * margin}, click,
-                                               "ui/game_main/func_close_normal.png",
-                                               "ui/game_main/func_close_pressed.png");
-  const Size size = getContentSize();
-  GCommonUI::_updateNodeUIPointAnchorSize(button, size.width - 2 + margin, size.height - 2 + margin, 1, 1);
-  button->setName("close");
-  addDragExclude(button);
 }
 
 FriendList* FriendBase::addList(int kind, float top) {

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "model/team/FriendItem.h"
-#include "widget/button/UISprite.h"
+#include "ui/classic/PlainWindow.h"
 
 namespace CE {
 class GMyInputBox;
@@ -12,9 +12,9 @@ namespace GGAME {
 
 class FriendList;
 
-class FriendBase : public GCORE::UISprite {
+class FriendBase : public PlainWindow {
  public:
-  using UISprite::init;
+  using PlainWindow::init;
   bool init() override;
   void setVisible(bool visible) override;  // the first time it asks for both lists
 
@@ -30,7 +30,6 @@ class FriendBase : public GCORE::UISprite {
   bool inBlackList(const std::string& name) const;
 
  private:
-  void addCloseButton();
   FriendList* addList(int kind, float top);
   void addPlusArea();
   void onTabChanged(int index);

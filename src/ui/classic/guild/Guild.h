@@ -1,12 +1,18 @@
 // The guild's window for the mouse and for fingers.
 #pragma once
 
-#include "ui/classic/WindowLeaves.h"
 #include "ui/classic/guild/GuildBase.h"
 
 namespace GGAME {
 
-class Guild : public MouseWindow<GuildBase> {};
-class GuildMobile : public TouchWindow<GuildBase> {};
+class Guild : public GuildBase {};
+
+class GuildMobile : public GuildBase {
+ public:
+  /// The close button takes fingers beyond the picture, too.
+  bool onTouchBegan(engine::Touch* touch, engine::Event* event) override {
+    return isCloseTouched(touch, event) || GuildBase::onTouchBegan(touch, event);
+  }
+};
 
 }  // namespace GGAME

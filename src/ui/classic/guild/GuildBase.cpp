@@ -46,7 +46,7 @@ void showAction(Button* button, Str action) {
 // Building
 
 bool GuildBase::init() {
-  if (!UISprite::init(pictures + "guild_bg.png")) return false;
+  if (!PlainWindow::init(pictures + "guild_bg.png")) return false;
   setName("guild");
   const Size screen = Director::visibleSize();
   setAnchorPoint({0, 1});
@@ -68,7 +68,6 @@ bool GuildBase::init() {
 
   closeArea_.setEnabled(true);
   closeArea_.setPosition(584, 425);
-  dragEnabled_ = true;
   return true;
 }
 

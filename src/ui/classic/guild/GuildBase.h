@@ -4,7 +4,7 @@
 #include "engine/scene/label.h"
 #include "engine/ui/button.h"
 #include "model/guild/GuildRecords.h"
-#include "widget/button/UISprite.h"
+#include "ui/classic/PlainWindow.h"
 
 namespace GGAME {
 
@@ -13,12 +13,12 @@ class GuildTabChat;
 class GuildTabHome;
 class GuildTabMember;
 
-class GuildBase : public GCORE::UISprite {
+class GuildBase : public PlainWindow {
  public:
   using Name = const std::string&;
   using Names = std::vector<std::string>;
 
-  using UISprite::init;
+  using PlainWindow::init;
   bool init() override;
   void backLoad();         // asks about the guild without opening
   void toggle() override;  // while it doesn't know the guild, the server's answer opens it

@@ -61,23 +61,14 @@ void addButton(Node* parent, Str name, int number, Vec2 corner, std::function<vo
 }  // namespace
 
 bool GRankBase::init() {
-  if (!UISprite::init(picture(1))) return false;
+  if (!PlainWindow::init(picture(1))) return false;
   setName("ranking");
   const Size screen = Director::visibleSize();
   GCommonUI::_updateNodeUIPointAnchorSize(this, float(int(screen.width) / 2), float(int(screen.height) / 2), 0.5f, 0.5f);
-
-  const float margin = GGameMgr::isMobile() ? 10 : 0;
-  auto* cross = GCommonUI::createSingleButton(
-      this, {20 + 2 * margin, 24 + 2 * margin}, [this](Widget*) { close(); }, "ui/game_main/func_close_normal.png",
-      "ui/game_main/func_close_pressed.png");
-  GCommonUI::_updateNodeUIPointAnchorSize(cross, 333 - margin, 360 - margin, 0, 0);
-  cross->setName("close");
-  addDragExclude(cross);
-
+  addCloseButton({343, 372});
   initTitles();
   initLayout1();
   initLayoutList();
-  dragEnabled_ = true;
   openTitleByTag(0);
   return true;
 }

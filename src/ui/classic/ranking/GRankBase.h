@@ -4,7 +4,7 @@
 #include <array>
 
 #include "engine/ui/text.h"
-#include "widget/button/UISprite.h"
+#include "ui/classic/PlainWindow.h"
 
 namespace GNET {
 class GMsg;
@@ -12,11 +12,11 @@ class GMsg;
 
 namespace GGAME {
 
-class GRankBase : public GCORE::UISprite {
+class GRankBase : public PlainWindow {
  public:
   static constexpr int typeCount = 4;  // all, warriors, magic users, taoists
 
-  using UISprite::init;
+  using PlainWindow::init;
   bool init() override;
   void setVisible(bool visible) override;  // it opens with the choice of lists
 

@@ -7,6 +7,7 @@
 #include "res/GTzFloorVoiceMgr.h"
 #include "ui/classic/Pieces.h"
 #include "ui/classic/goods/GLayer_Drag.h"
+#include "widget/GCommonUI.h"
 #include "widget/text/GMyInputBox.h"
 #include "world/GGameMgr.h"
 #include "world/goods/GCarry.h"
@@ -23,7 +24,7 @@ constexpr Rect coinArea{8, 8, 40, 40};
 constexpr int coinDigits = 8;
 
 // Places; their y counts from the upper edge.
-constexpr Vec2 nameAt{112, 12}, gridAt{20, 120}, coinAt{29, 147}, coinsAt{65, 142}, closeAt{220, 64}, agreeAt{152, 144};
+constexpr Vec2 nameAt{112, 12}, gridAt{20, 120}, coinAt{29, 147}, coinsAt{65, 142}, closeAt{230, 52}, agreeAt{152, 144};
 
 GMODEL::TradeModel* model() { return GMODEL::models()->getTradeModel(); }
 void playSoundOf(const GCORE::GGoods* goods) { GRES::GTzFloorVoiceMgr::getInstance()->playEffectGoodsDefault(goods); }
@@ -70,7 +71,11 @@ void TradeHalf::clearDisplay() {
 bool TradeHost::init() {
   if (!initHalf(pictures + "trade_host_bg.png", {.container = GCORE::CarryTrade})) return false;
   setName("ownOffer");
-  pieces::closeButton(this, fromTop(closeAt), [this] { onCloseClick(); });
+  Widget* close = GCommonUI::createSingleButton(
+      this, GGameMgr::isMobile() ? Size{40, 44} : Size{20, 24}, [this](Widget*) { onCloseClick(); },
+      "ui/game_main/func_close_normal.png", "ui/game_main/func_close_pressed.png");
+  close->setName("close");
+  close->setPosition(fromTop(closeAt));
   const std::string agree = pictures + "btn_trade.png";
   pieces::button(this, agree, agree, {fromTop(agreeAt)}, [] { model()->confirmTrade(); })->setName("agree");
   return true;

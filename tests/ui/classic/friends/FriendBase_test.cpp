@@ -1,0 +1,85 @@
+#include "ui/classic/friends/FriendBase.h"
+
+#include "People.h"
+#include "model/ModelManager.h"
+#include "model/team/FriendModel.h"
+#include "ui/classic/friends/FriendList.h"
+
+using screen::named;
+
+namespace {
+
+struct FriendsWindow : People {
+  FriendsWindow() {
+    window.show();
+    root().onFriends({{"xaby", 7, 1, 1, 0}, {"abz", 30, 2, 2, 1}, {"cd", 9, 200, 1, 1}});
+    frame();
+  }
+  std::string shown(const char* list = "friendList") const {
+    std::string names;
+    for (const FriendItem& item : window.child<GGAME::FriendList>(list)->shown()) names += item.name + " ";
+    return names;
+  }
+
+  GGAME::FriendBase& window = *root().getFriends();
+};
+FOR_BOTH_CLASSIC(FriendsWindow);
+
+TEST_P(FriendsWindow, AsksForBothListsOnlyOnce) {
+  taps(named("friends/close"));
+  EXPECT_FALSE(window.isVisible());
+  window.toggle();
+  EXPECT_THAT(sent(), ElementsAre(Request::QueryAllFriends, Request::QueryAllBlacklist));
+}
+
+TEST_P(FriendsWindow, ThoseOnlineComeFirstAndASearchLastsUntilTheTabChanges) {
+  EXPECT_EQ(shown(), "abz cd xaby ");
+  taps(named("friends/search"));
+  engine::Input::text("ab");
+  frame();
+  EXPECT_EQ(shown(), "abz xaby ");
+  EXPECT_TRUE(root().isFriend("cd"));
+  root().onFriendOnline({.name = "xaby", .online = 1});
+  EXPECT_EQ(shown(), "xaby abz ");
+  taps(named("friends/blacklist"));
+  EXPECT_FALSE(screen::shows("abz"));
+  EXPECT_EQ(shown(), "xaby abz cd ");
+}
+
+TEST_P(FriendsWindow, NobodyIsListedTwiceAndTheBlockedCanBeFriendsAgain) {
+  root().onFriends({{"cd"}});
+  root().onBlacklistAdded({"abz"});
+  GMODEL::models()->getFriendModel()->onAddBlacklist({"abz"});
+  EXPECT_EQ(shown(), "xaby cd ");
+  EXPECT_TRUE(root().inBlackList("abz"));
+
+  taps(named("friends/blacklist"));
+  opensMenuOf("abz");
+  EXPECT_FALSE(screen::shows("Remove friend"));
+  taps("Add friend");
+  EXPECT_EQ(asked(Request::AddFriend), "abz");
+  root().onFriendAdded({"abz"});
+  EXPECT_EQ(shown("blackList"), "");
+}
+
+TEST_P(FriendsWindow, AMenuMeansWhomItWasOpenedOnWhileTheRowsChange) {
+  const std::pair<const char*, int> entries[] = {{"Invite to team", Request::CreateTeam},
+                                                 {"Block", Request::AddBlacklist},
+                                                 {"Invite to guild", Request::GuildInvite},
+                                                 {"Remove friend", Request::DeleteFriend}};
+  uint8_t online = 0;
+  for (const auto& [entry, request] : entries) {
+    opensMenuOf("cd");
+    root().onFriendOnline({.name = "xaby", .online = online ^= 1});
+    taps(screen::Target(entry).in("menu"));
+    EXPECT_EQ(asked(request), "cd") << entry;
+    EXPECT_FALSE(screen::shows(named("friends/menu")));
+  }
+  forgetSent();
+  opensMenuOf("cd");
+  root().onFriendDeleted({"cd"});
+  taps(screen::Target("Block").in("menu"));
+  EXPECT_THAT(sent(), IsEmpty());
+}
+
+}  // namespace

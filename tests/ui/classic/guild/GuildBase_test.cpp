@@ -1,0 +1,177 @@
+#include "ui/classic/guild/GuildBase.h"
+
+#include "../friends/People.h"
+#include "support/game/ChatLines.h"
+#include "ui/classic/guild/GuildTabChat.h"
+#include "ui/classic/guild/GuildTabMember.h"
+
+using screen::named;
+using screen::shows;
+using screen::Target;
+
+namespace {
+
+struct GuildWindow : People {
+  void hearsInfo(const std::string& master) { root().onGuildInfo("Pines", "At dusk", {master}, {"Herons"}, {}, 0); }
+  void opens(const std::string& master) {
+    window.toggle();
+    hearsInfo(master);
+    root().onGuildMembers({{"Abe", "Member"}, {master, "Leader"}, {"Bo", "Member"}, {"@1", "Scout"}});
+    forgetSent();
+    frame();
+  }
+  static Target cell(const std::string& text) { return Target(text).in("memberPage"); }
+  void picksTitle(const std::string& member, const char* title) {
+    opensMenuOf(cell(member));
+    byTouch() ? taps("Change title") : hovers("Change title");
+    taps(Target(title).in("menu"));
+  }
+  std::string groups(const std::string& search = "") const {
+    std::string all;
+    for (const auto& group : window.child<GGAME::GuildTabMember>("memberPage")->kindByTitle(search)) {
+      all += group.title + ":";
+      for (const auto& member : group.members) all += member.name + ",";
+    }
+    return all;
+  }
+
+  GGAME::GuildBase& window = *root().getGuild();
+  const std::string me = hero.getName();
+};
+FOR_BOTH_CLASSIC(GuildWindow);
+
+TEST_P(GuildWindow, OnlyAnAnswerThatThePlayerWaitsForShowsAnything) {
+  const auto hearsOfNoGuild = [] { root().onGuildInfo("", "", {}, {}, {}, 73); };
+  hearsOfNoGuild();
+  EXPECT_FALSE(shows("no guild"));
+  window.toggle();
+  hearsOfNoGuild();
+  EXPECT_TRUE(shows("no guild"));
+
+  hearsInfo("Wren"), hearsInfo("Wren");
+  EXPECT_FALSE(window.isVisible());
+  root().onGuildNoticeChanged();
+  forgetSent();
+  window.toggle();
+  EXPECT_FALSE(window.isVisible());
+  hearsInfo("Wren");
+  EXPECT_TRUE(shows("At dusk"));
+  EXPECT_THAT(sent(), ElementsAre(Request::GetGuildBasicInfo, Request::GetGuildMembers));
+}
+
+TEST_P(GuildWindow, AMemberCanOnlyLeaveAndThenTheGuildIsForgotten) {
+  opens("Wren");
+  root().onGuildMemberAdded({me, "Scout"});
+  EXPECT_EQ(window.getTitle(), "Scout");
+  for (const char* button : {"edit_notice", "ally", "cancel_ally", "war"}) EXPECT_FALSE(shows(named(button)));
+  taps(named("guild/member"));
+  opensMenuOf(cell("Scout"));
+  EXPECT_FALSE(shows(named("guild/menu")));
+  hearsInfo("Wren");
+  EXPECT_FALSE(shows(named("quit")));
+
+  taps(named("guild/home"));
+  taps(named("quit"));
+  taps(named("confirm"));
+  EXPECT_THAT(sent(), testing::Contains(Request::GuildLeave));
+  root().onGuildLeft();
+  window.toggle();
+  EXPECT_FALSE(window.isVisible());
+  EXPECT_EQ(window.getTitle(), "");
+}
+
+TEST_P(GuildWindow, AMasterDealsWithOtherGuildsButNotWithHisOwn) {
+  opens(me);
+  ChatLines chat;
+  for (const char* button : {"ally", "war"}) taps(named(button)), answers("Pines");
+  taps(named("edit_notice")), answers("");
+  EXPECT_THAT(sent(), IsEmpty());
+  EXPECT_THAT(chat.take(), ElementsAre("That is your own guild.", "That is your own guild."));
+  EXPECT_FALSE(shows(named("noticeEditor")));
+
+  taps(named("cancel_ally")), answers("Herons"), taps(named("confirm"));
+  EXPECT_EQ(asked(Request::DeleteLeague), "Herons");
+  root().onGuildWar("Pines", "Wolves");
+  root().onGuildWar("Herons", "Pines");
+  EXPECT_TRUE(shows(Target("Wolves    Herons").in("guild_enemy")));
+  EXPECT_FALSE(window.isAlly("Herons"));
+  root().onLeagueMade("Wolves");
+  EXPECT_TRUE(window.isAlly("Wolves") && !window.isEnemy("Wolves"));
+  root().onLeagueEnded("Wolves", "Pines");
+  root().onGuildWarEnded("Herons");
+  EXPECT_FALSE(shows("Wolves") || shows("Herons"));
+}
+
+TEST_P(GuildWindow, InvitationsAreAnsweredEitherWay) {
+  for (const std::string button : {"confirm", "cancel"}) {
+    root().onGuildInvited("Wolves", "Otto"), taps(named(button));
+    root().onLeagueInvited("Herons", "Ned"), taps(named(button));
+    const auto answer = lastSent(Request::LeagueInviteAnswer);
+    answer->readString8(), answer->readString8();
+    EXPECT_EQ(answer->readChar8(), button == "confirm");
+  }
+  EXPECT_EQ(asked(Request::GuildJoin), "Wolves");
+  EXPECT_EQ(asked(Request::GuildReject, 2), "Wolves, Otto");
+}
+
+TEST_P(GuildWindow, MembersStandByTitleAndASearchSparesTheMasters) {
+  opens("Wren");
+  EXPECT_EQ(groups(), "Leader:Wren,Member:Abe,Bo,Scout:");
+  EXPECT_EQ(groups("Bo"), "Leader:Wren,Member:Bo,");
+  root().onGuildTitleAdded("Cook");
+  root().onGuildTitleDeleted("Scout");
+  root().onGuildTitleRenamed("Leader", "Elder");
+  root().onGuildMemberTitle("Abe", "Elder");
+  root().onGuildMemberTitle("Wren", "Member");
+  EXPECT_EQ(groups(), "Elder:Abe,Member:Wren,Bo,Cook:");
+  root().onGuildMemberDeleted("Bo");
+  EXPECT_EQ(groups("o"), "Elder:Abe,");
+}
+
+TEST_P(GuildWindow, MenusOutliveTheirCellsAndTheLastMasterStays) {
+  opens(me);
+  taps(named("guild/member"));
+  ChatLines chat;
+  picksTitle(me, "Scout");
+  EXPECT_THAT(sent(), IsEmpty());
+  EXPECT_THAT(chat.take(), ElementsAre(testing::HasSubstr("needs a leader")));
+  picksTitle("Abe", "Scout");
+  EXPECT_EQ(asked(Request::ChangeGuildTitle, 2), "Abe, Scout");
+
+  opensMenuOf(cell("Bo"));
+  root().onGuildMemberDeleted("Abe"), frame();
+  taps("Out of the guild");
+  root().onGuildMemberOnline("Bo", true), frame();
+  taps(named("confirm"));
+  EXPECT_EQ(asked(Request::GuildKick), "Bo");
+
+  for (int i = 0; i < 8; ++i) root().onGuildTitleAdded("Rank " + std::to_string(i));
+  frame();
+  opensMenuOf(cell("Scout"));
+  taps("New title");
+  EXPECT_TRUE(shows("ten titles"));
+}
+
+TEST_P(GuildWindow, TheArrowsScrollAndThePlaceSurvivesNews) {
+  opens("Wren");
+  for (int i = 0; i < 60; ++i) root().onGuildMemberAdded({"Hand " + std::to_string(i), "Scout"});
+  taps(named("guild/member"));
+  EXPECT_FALSE(shows("Hand 59"));
+  for (int i = 0; i < 8; ++i) taps(named("guild/down"), 0.15f);
+  root().onGuildMemberOnline("Bo", true), frame();
+  EXPECT_TRUE(shows("Hand 59"));
+  EXPECT_FALSE(shows("Wren"));
+}
+
+TEST_P(GuildWindow, TheTalkKeepsItsNewestLines) {
+  opens("Wren");
+  taps(named("guild/chat"));
+  window.chat()->addChat({.type = GGAME::MSG_SAY, .content = "Hello"});
+  EXPECT_EQ(window.chat()->childCount(), 0);
+  for (int i = 1; i <= 101; ++i)
+    window.chat()->addChat({.type = GGAME::MSG_GUILD, .name = "Bo", .content = std::to_string(i)});
+  EXPECT_EQ(window.chat()->childCount(), 99);
+  EXPECT_TRUE(shows("(Guild)Bo:101"));
+}
+
+}  // namespace
