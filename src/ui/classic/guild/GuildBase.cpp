@@ -243,7 +243,6 @@ bool GuildBase::isEnemy(Name guild) const { return home_->isEnemy(guild); }
 
 void GuildBase::onMembersInfo(const std::vector<GuildMember>& members) {
   members_->setMembers(members);
-  notifyUpdate();
 }
 
 void GuildBase::onAddMemberNotify(const GuildMember& member) { members_->addMember(member); }
@@ -256,20 +255,14 @@ void GuildBase::onDeleteTitleNotify(Name title) { members_->deleteTitle(title); 
 void GuildBase::onMemberChangeTitleNotify(Name name, Name title) {
   members_->updateMemberTitle(name, title);
   onTabChanged(tab_);
-  notifyUpdate();
 }
 
 void GuildBase::onUpdateTitleNotify(Name before, Name after) {
   members_->updateTitle(before, after);
   onTabChanged(tab_);
-  notifyUpdate();
 }
 
 bool GuildBase::isMaster() const { return members_->isMaster(GCORE::GPlayerHost::getInstance()->getName()); }
 std::string GuildBase::getTitle() const { return members_->getMyTitle(); }
-
-void GuildBase::notifyUpdate() {
-  // ROOT
-}
 
 }  // namespace GGAME

@@ -63,7 +63,6 @@ class GuildBase : public PlainWindow {
   void onTabChanged(int tab);
   void showTab();
   GuildTabBase* shownPage() const;
-  static void notifyUpdate();
 
   static void onEditNoticeClick();
   void onAllyClick();

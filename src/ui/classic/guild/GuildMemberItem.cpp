@@ -11,7 +11,7 @@ namespace {
 constexpr const char *plainGround = "ui/game_main/guild/member_bg.png",
                      *selectedGround = "ui/game_main/guild/member_bg_selected.png";
 constexpr Color4B titleColor{247, 232, 196}, onlineColor{0, 255, 0}, offlineColor{172, 166, 168};
-constexpr float margin = 5;
+constexpr float border = 5;
 constexpr size_t columns = 5;
 
 }  // namespace
@@ -21,7 +21,7 @@ bool GuildMemberItem::init(GuildMemberMenu* menu, Str text) {
   menu_ = menu;
   ground_ = GCommonUI::createImageView(this, plainGround);
   const Size size = ground_->getContentSize();
-  setContentSize({size.width + 2 * margin, size.height + 2 * margin});
+  setContentSize({size.width + 2 * border, size.height + 2 * border});
   GCommonUI::setPointCenter(ground_, this);
   name_ = GCommonUI::createText(true, this, text);
   GCommonUI::setPointCenter(name_, this);

@@ -29,7 +29,7 @@ TEST_P(FriendsWindow, AsksForBothListsOnlyOnce) {
   taps(named("friends/close"));
   EXPECT_FALSE(window.isVisible());
   window.toggle();
-  EXPECT_THAT(sent(), ElementsAre(Request::QueryAllFriends, Request::QueryAllBlacklist));
+  EXPECT_THAT(sent(), ElementsAre(Asked::QueryAllFriends, Asked::QueryAllBlacklist));
 }
 
 TEST_P(FriendsWindow, ThoseOnlineComeFirstAndASearchLastsUntilTheTabChanges) {
@@ -57,16 +57,16 @@ TEST_P(FriendsWindow, NobodyIsListedTwiceAndTheBlockedCanBeFriendsAgain) {
   opensMenuOf("abz");
   EXPECT_FALSE(screen::shows("Remove friend"));
   taps("Add friend");
-  EXPECT_EQ(asked(Request::AddFriend), "abz");
+  EXPECT_EQ(asked(Asked::AddFriend), "abz");
   root().onFriendAdded({"abz"});
   EXPECT_EQ(shown("blackList"), "");
 }
 
 TEST_P(FriendsWindow, AMenuMeansWhomItWasOpenedOnWhileTheRowsChange) {
-  const std::pair<const char*, int> entries[] = {{"Invite to team", Request::CreateTeam},
-                                                 {"Block", Request::AddBlacklist},
-                                                 {"Invite to guild", Request::GuildInvite},
-                                                 {"Remove friend", Request::DeleteFriend}};
+  const std::pair<const char*, int> entries[] = {{"Invite to team", Asked::CreateTeam},
+                                                 {"Block", Asked::AddBlacklist},
+                                                 {"Invite to guild", Asked::GuildInvite},
+                                                 {"Remove friend", Asked::DeleteFriend}};
   uint8_t online = 0;
   for (const auto& [entry, request] : entries) {
     opensMenuOf("cd");

@@ -3,7 +3,7 @@
 
 #include "support/game/ClassicStage.h"
 
-namespace Request = GNET::ExtRequestId;
+namespace Asked = GNET::ExtRequestId;
 using testing::ElementsAre;
 using testing::IsEmpty;
 

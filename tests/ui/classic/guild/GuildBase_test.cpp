@@ -56,7 +56,7 @@ TEST_P(GuildWindow, OnlyAnAnswerThatThePlayerWaitsForShowsAnything) {
   EXPECT_FALSE(window.isVisible());
   hearsInfo("Wren");
   EXPECT_TRUE(shows("At dusk"));
-  EXPECT_THAT(sent(), ElementsAre(Request::GetGuildBasicInfo, Request::GetGuildMembers));
+  EXPECT_THAT(sent(), ElementsAre(Asked::GetGuildBasicInfo, Asked::GetGuildMembers));
 }
 
 TEST_P(GuildWindow, AMemberCanOnlyLeaveAndThenTheGuildIsForgotten) {
@@ -73,7 +73,7 @@ TEST_P(GuildWindow, AMemberCanOnlyLeaveAndThenTheGuildIsForgotten) {
   taps(named("guild/home"));
   taps(named("quit"));
   taps(named("confirm"));
-  EXPECT_THAT(sent(), testing::Contains(Request::GuildLeave));
+  EXPECT_THAT(sent(), testing::Contains(Asked::GuildLeave));
   root().onGuildLeft();
   window.toggle();
   EXPECT_FALSE(window.isVisible());
@@ -90,7 +90,7 @@ TEST_P(GuildWindow, AMasterDealsWithOtherGuildsButNotWithHisOwn) {
   EXPECT_FALSE(shows(named("noticeEditor")));
 
   taps(named("cancel_ally")), answers("Herons"), taps(named("confirm"));
-  EXPECT_EQ(asked(Request::DeleteLeague), "Herons");
+  EXPECT_EQ(asked(Asked::DeleteLeague), "Herons");
   root().onGuildWar("Pines", "Wolves");
   root().onGuildWar("Herons", "Pines");
   EXPECT_TRUE(shows(Target("Wolves    Herons").in("guild_enemy")));
@@ -106,12 +106,12 @@ TEST_P(GuildWindow, InvitationsAreAnsweredEitherWay) {
   for (const std::string button : {"confirm", "cancel"}) {
     root().onGuildInvited("Wolves", "Otto"), taps(named(button));
     root().onLeagueInvited("Herons", "Ned"), taps(named(button));
-    const auto answer = lastSent(Request::LeagueInviteAnswer);
+    const auto answer = lastSent(Asked::LeagueInviteAnswer);
     answer->readString8(), answer->readString8();
     EXPECT_EQ(answer->readChar8(), button == "confirm");
   }
-  EXPECT_EQ(asked(Request::GuildJoin), "Wolves");
-  EXPECT_EQ(asked(Request::GuildReject, 2), "Wolves, Otto");
+  EXPECT_EQ(asked(Asked::GuildJoin), "Wolves");
+  EXPECT_EQ(asked(Asked::GuildReject, 2), "Wolves, Otto");
 }
 
 TEST_P(GuildWindow, MembersStandByTitleAndASearchSparesTheMasters) {
@@ -136,14 +136,14 @@ TEST_P(GuildWindow, MenusOutliveTheirCellsAndTheLastMasterStays) {
   EXPECT_THAT(sent(), IsEmpty());
   EXPECT_THAT(chat.take(), ElementsAre(testing::HasSubstr("needs a leader")));
   picksTitle("Abe", "Scout");
-  EXPECT_EQ(asked(Request::ChangeGuildTitle, 2), "Abe, Scout");
+  EXPECT_EQ(asked(Asked::ChangeGuildTitle, 2), "Abe, Scout");
 
   opensMenuOf(cell("Bo"));
   root().onGuildMemberDeleted("Abe"), frame();
   taps("Out of the guild");
   root().onGuildMemberOnline("Bo", true), frame();
   taps(named("confirm"));
-  EXPECT_EQ(asked(Request::GuildKick), "Bo");
+  EXPECT_EQ(asked(Asked::GuildKick), "Bo");
 
   for (int i = 0; i < 8; ++i) root().onGuildTitleAdded("Rank " + std::to_string(i));
   frame();

@@ -51,12 +51,12 @@ TEST_P(RankingWindow, AsksOnceASecondAtMostAndKeepsAListForAnHour) {
   EXPECT_EQ(shown(), "");
   taps(named("mages"));
   EXPECT_EQ(shown(), "AB");
-  EXPECT_THAT(sent(), ElementsAre(Request::RanklistMagic));
+  EXPECT_THAT(sent(), ElementsAre(Asked::RanklistMagic));
 
   taps(named("title0"));
   engine::Clock::advance(3'600'000);
   taps(named("mages"));
-  EXPECT_EQ(std::ranges::count(sent(), Request::RanklistMagic), 2);
+  EXPECT_EQ(std::ranges::count(sent(), Asked::RanklistMagic), 2);
 }
 
 TEST_P(RankingWindow, ShowsWhatCameOfAListThatIsShorterThanItSays) {

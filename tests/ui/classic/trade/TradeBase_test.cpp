@@ -44,7 +44,7 @@ TEST_P(TradeWindow, BeginsOnlyWithTheOnePlayerWhoFacesTheHero) {
   EXPECT_TRUE(isRefused(partner));
   second->dead = true;
   EXPECT_FALSE(isRefused(partner));
-  EXPECT_EQ(lastSent(Request::LaunchTrade)->readChar16(), 7);
+  EXPECT_EQ(lastSent(Asked::LaunchTrade)->readChar16(), 7);
 }
 
 TEST_P(TradeWindow, ShowsCopiesOfTheOffersAndBeginsTheNextTradeEmpty) {
@@ -79,7 +79,7 @@ TEST_P(TradeWindow, NothingIsTakenBackAndTheMapRestsUntilItIsClosed) {
   taps(pointOf({20, 25}));
   taps(named("ownOffer/close"));
   EXPECT_FALSE(window.isVisible());
-  EXPECT_THAT(sent(), ElementsAre(Request::CancelTrade));
+  EXPECT_THAT(sent(), ElementsAre(Asked::CancelTrade));
 }
 
 }  // namespace
