@@ -83,6 +83,7 @@ TEST_P(GuildWindow, AMemberCanOnlyLeaveAndThenTheGuildIsForgotten) {
 TEST_P(GuildWindow, AMasterDealsWithOtherGuildsButNotWithHisOwn) {
   opens(me);
   ChatLines chat;
+  chat.take();
   for (const char* button : {"ally", "war"}) taps(named(button)), answers("Pines");
   taps(named("edit_notice")), answers("");
   EXPECT_THAT(sent(), IsEmpty());
@@ -132,6 +133,7 @@ TEST_P(GuildWindow, MenusOutliveTheirCellsAndTheLastMasterStays) {
   opens(me);
   taps(named("guild/member"));
   ChatLines chat;
+  chat.take();
   picksTitle(me, "Scout");
   EXPECT_THAT(sent(), IsEmpty());
   EXPECT_THAT(chat.take(), ElementsAre(testing::HasSubstr("needs a leader")));

@@ -19,9 +19,7 @@ struct TradeWindow : People {
     addInFront(7, 0);
     root().onTradeLaunched(7);
     frame();
-  }
-  static engine::Vec2 middleOf(const GGAME::TradeHalf& half, int cell) {
-    return half.grid()->toWorld(half.iconOf(cell)->position());
+    forgetSent();
   }
 
   GGAME::TradeBase& window = *root().getTrade();
@@ -56,7 +54,7 @@ TEST_P(TradeWindow, ShowsCopiesOfTheOffersAndBeginsTheNextTradeEmpty) {
     root().onTradeRemoteGoods(cell, GCORE::GGoods(uint16_t(id), 1, ""));
   root().onTradeRemoteCoin(4'000'000'000);
   root().onTradeAgreed();
-  taps(middleOf(*window.getRemote(), 3));
+  taps(named("partnerOffer/cell3"));
   EXPECT_EQ(window.getRemote()->grid()->getDataItem(3)->configId, 204);
   EXPECT_TRUE(shows("4000000000") && shows(named("ownOffer/agreed")));
 
@@ -71,7 +69,7 @@ TEST_P(TradeWindow, NothingIsTakenBackAndTheMapRestsUntilItIsClosed) {
   begins();
   hero.trade.setGoods(0, std::make_unique<GCORE::GGoods>(200, 1, ""));
   root().onTradeHostCoin(5);
-  for (const Target& offer : {Target(middleOf(*window.getHost(), 0)), named("ownOffer/coins")}) {
+  for (const Target& offer : {named("ownOffer/cell0"), named("ownOffer/coins")}) {
     taps(offer);
     EXPECT_EQ(shows("stays on the table"), !byTouch());
     if (!byTouch()) taps(named("confirm"));

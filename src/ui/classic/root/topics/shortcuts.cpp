@@ -6,6 +6,10 @@
 #include "ui/classic/settings/GLayerSettingMenu.h"
 #include "ui/classic/shop/GShop.h"
 #include "ui/classic/team/Team.h"
+#include "ui/classic/friends/FriendBase.h"
+#include "ui/classic/guild/GuildBase.h"
+#include "ui/classic/ranking/GRankBase.h"
+#include "ui/classic/trade/TradeBase.h"
 
 namespace GGAME {
 
@@ -17,6 +21,14 @@ void ClassicRoot::toggle(Panel id) {
       return getLayerSettingMenu()->toggle();
     case Panel::Shop:
       return getShop()->toggle();
+    case Panel::Friends:
+      return getFriends()->toggle();
+    case Panel::Guild:
+      return getGuild()->toggle();
+    case Panel::Rank:
+      return getRank()->toggle();
+    case Panel::Trade:
+      return getTrade()->toggleTrade(nullptr);
     case Panel::Team:
       return desktop()->getTeam()->toggle();
     default:

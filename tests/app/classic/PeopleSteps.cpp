@@ -1,0 +1,141 @@
+#include "app/classic/PeopleSteps.h"
+
+#include "net/GNetReqeustMgr.h"
+#include "sample/server/World.h"
+#include "sample/server/guild/Guilds.h"
+#include "support/Player.h"
+#include "ui/classic/root/ClassicRoot.h"
+#include "world/GGameMgr.h"
+#include "world/actors/hero/GPlayerHost.h"
+
+using GGAME::Panel;
+using screen::Target;
+
+namespace {
+
+bool byTouch() { return GGAME::GGameMgr::isMobile(); }
+
+void opens(Player& player, const std::string& onMainBar, Panel panel) {
+  byTouch() ? GGAME::ClassicRoot::running()->toggle(panel) : player.taps(named("mainBar/" + onMainBar));
+  player.lets(0.5f);
+}
+
+void opensMenuOf(Player& player, const Target& name) {
+  player.waitsFor(name);
+  if (!byTouch()) return player.rightClicks(name);
+  player.taps(name);
+  if (!player.sees(named("menu"))) player.taps(name);
+}
+
+void answers(Player& player, const Target& button, const std::string& typed) {
+  player.taps(button);
+  player.types(typed);
+  player.taps(named("confirm"));
+}
+
+void brings(Player& player, const std::string& from, const std::string& to) {
+  if (byTouch()) {
+    player.drags(named(from), named(to));
+  } else {
+    player.taps(named(from));
+    player.taps(named(to));
+  }
+  player.lets(0.5f);
+}
+
+}  // namespace
+
+void keepsFriends(Player& player) {
+  opens(player, "friends", Panel::Friends);
+  player.waitsFor("Madam Yue");
+  answers(player, "Add a friend", "Hazel");
+  opensMenuOf(player, Target("Hazel").in("friendList"));
+  player.photographs("friends");
+  player.taps("Block");
+  player.taps(named("friends/blacklist"));
+  opensMenuOf(player, Target("Hazel").in("blackList"));
+  player.taps("Add friend");
+  player.taps(named("friends/friend"));
+  player.waitsFor(Target("Hazel").in("friendList"));
+  player.taps(named("friends/close"));
+}
+
+void readsRankings(Player& player) {
+  opens(player, "rank", Panel::Rank);
+  player.photographs("rankings");
+  player.taps(named("ranking/all"));
+  player.waitsFor(Target("Long Ned").in("ranking"));
+  player.photographs("the best of all");
+  player.taps(named("ranking/own"));
+  EXPECT_TRUE(player.sees(Target("沈青").in("ranking")));
+  player.taps(named("ranking/close"));
+}
+
+void leadsAGuild(Player& player) {
+  const auto cell = [](const char* text) { return Target(text).in("memberPage"); };
+  auto& guilds = player.server().world().topic<sample::Guilds>();
+  GNET::GNetReqeustMgr::getInstance()->requestCreateGuild("Pines");
+  player.lets(1);
+  ASSERT_TRUE(guilds.named("Pines"));
+  for (const char* name : {"Tom Reed", "Juniper"}) guilds.named("Pines")->members.push_back({name, ""});
+  opens(player, "guild", Panel::Guild);
+
+  player.taps(named("edit_notice"));
+  player.types("We meet at dusk under the old pine.");
+  player.photographs("a new notice");
+  player.taps(named("noticeEditor/confirm"));
+  player.waitsFor(Target("old pine").in("homePage"));
+  answers(player, named("guild/ally"), "Lanterns");
+  player.waitsFor(Target("Lanterns").in("guild_ally"));
+  answers(player, named("guild/war"), "Wolves");
+  player.taps(named("confirm"));
+  player.waitsFor(Target("Wolves").in("guild_enemy"));
+  player.photographs("the guild");
+
+  player.taps(named("guild/member"));
+  opensMenuOf(player, cell("Leader"));
+  answers(player, "New title", "Scout");
+  player.waitsFor(cell("Scout"));
+  opensMenuOf(player, cell("Tom Reed"));
+  byTouch() ? player.taps("Change title") : player.hovers("Change title");
+  player.photographs("its members");
+  player.taps(Target("Scout").in("menu"));
+  player.waitsUntil([&] { return guilds.named("Pines")->members[1].title == "Scout"; });
+  opensMenuOf(player, cell("Scout"));
+  answers(player, "Rename title", "Ranger");
+  opensMenuOf(player, cell("Ranger"));
+  player.taps("Delete title");
+  player.taps(named("confirm"));
+  player.waitsUntil([&] { return !player.sees(cell("Ranger")); });
+  player.taps(GGAME::ClassicRoot::running()->existing(Panel::Guild)->toWorld({590, 435}));
+  EXPECT_FALSE(player.sees(named("memberPage")));
+}
+
+void tradesWithThePedlar(Player& player) {
+  constexpr int jade = 204, helmet = 1200, down = 4;
+  sample::World& world = player.server().world();
+  sample::Hero &hero = *world.hero("沈青"), &pedlar = *world.hero("Pedlar Jun");
+  const int64_t gold = hero.gold;
+  const int jades = hero.countOf(jade);
+  world.carry(hero, {pedlar.map, {pedlar.cell.x, pedlar.cell.y - 1}});
+  player.lets(1);
+  GCORE::GPlayerHost::getInstance()->goTurn(down);
+  player.lets(1);
+
+  opens(player, "trade", Panel::Trade);
+  player.waitsFor(Target("Pedlar Jun").in("partnerOffer"));
+  brings(player, "bag/cell1", "ownOffer/cell0");
+  brings(player, "bag/coins", "ownOffer/coins");
+  player.types("250");
+  player.taps(named("confirm"));
+  player.waitsFor(Target("250").in("ownOffer"));
+  player.taps(named("partnerOffer/cell0"));
+  player.lets(0.2f);
+  player.photographs("a trade");
+  player.taps(named("agree"));
+  player.waitsUntil([&] { return !player.sees(named("agree")); }, 5);
+  EXPECT_EQ(hero.countOf(jade), jades + 1);
+  EXPECT_EQ(hero.gold, gold - 250);
+  EXPECT_EQ(pedlar.countOf(helmet), 1);
+  GGAME::ClassicRoot::running()->toggle(Panel::Bag);
+}
