@@ -1,5 +1,7 @@
 #include "widget/menu/GMultiListPopMenuMobil.h"
 
+#include <algorithm>
+
 using namespace engine;
 
 namespace GGAME {
@@ -22,6 +24,8 @@ void GMultiListPopMenuMobil::onLevel1Click(int index) {
   menu->setPosition(getContentSize().width, float(int(getContentSize().height) - index * 36));
   menu->addItems(list->second);
   menu->itemCallback = [this](int second) { onLevel2Click(second); };
+  const float lowestTop = toLocal({0, 0}).y + menu->getContentSize().height;  // with its foot on the screen
+  if (isOnStage()) menu->setPositionY(std::max(menu->position().y, lowestTop));
   addChild(menu);
 }
 

@@ -129,8 +129,8 @@ void tradesWithThePedlar(Player& player) {
   player.types("250");
   player.taps(named("confirm"));
   player.waitsFor(Target("250").in("ownOffer"));
-  player.taps(named("partnerOffer/cell0"));
-  player.lets(0.2f);
+  byTouch() ? player.taps(named("partnerOffer/cell0")) : player.hovers(named("partnerOffer/cell0"));
+  player.waitsFor("Cut for a ring");
   player.photographs("a trade");
   player.taps(named("agree"));
   player.waitsUntil([&] { return !player.sees(named("agree")); }, 5);

@@ -78,7 +78,8 @@ void BagBase::showAt(float x) {
 
 void BagBase::showByTrade() {
   constexpr float tradeWindow = 356, gap = 60;
-  showAt(std::trunc(Director::visibleSize().width - (getContentSize().width + tradeWindow + gap) * scale()));
+  const float x = Director::visibleSize().width - (getContentSize().width + tradeWindow + gap) * scale();
+  showAt(std::trunc(std::max(x, 0.f)));
 }
 
 // Goods and money

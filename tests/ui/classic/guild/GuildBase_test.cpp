@@ -149,7 +149,10 @@ TEST_P(GuildWindow, MenusOutliveTheirCellsAndTheLastMasterStays) {
 
   for (int i = 0; i < 8; ++i) root().onGuildTitleAdded("Rank " + std::to_string(i));
   frame();
-  opensMenuOf(cell("Scout"));
+  window.setPositionY(byTouch() ? 400 : window.position().y);  // little room below
+  picksTitle("Bo", "Rank 7");
+  EXPECT_EQ(asked(Asked::ChangeGuildTitle, 2), "Bo, Rank 7");
+  opensMenuOf(cell("Leader"));
   taps("New title");
   EXPECT_TRUE(shows("ten titles"));
 }

@@ -41,6 +41,8 @@ TEST_P(RankingWindow, TurnsPagesOfFiveOrTen) {
     taps(named("ranking/" + std::string(button)), 0);
     EXPECT_EQ(shown(), byTouch() ? touch : desktop) << button;
   }
+  taps("Hero B", 1);
+  EXPECT_TRUE(screen::shows("/Hero B"));  // in the chat's input
 }
 
 TEST_P(RankingWindow, AsksOnceASecondAtMostAndKeepsAListForAnHour) {
