@@ -103,8 +103,7 @@ void GuildModel::onGuildInviteResp(unsigned char code) {
 
 void GuildModel::onGuildInvited(Name guild, Name inviter) {
   confirm(
-      GuildQuestions::join(guild, inviter),
-      [guild] { server()->requestGuildJoin(guild); },
+      GuildQuestions::join(guild, inviter), [guild] { server()->requestGuildJoin(guild); },
       [guild, inviter] { server()->requestGuildReject(guild, inviter); });
 }
 
@@ -163,8 +162,7 @@ void GuildModel::inviteTeam(int section, int member) {
 void GuildModel::kick(int section, int member) {
   const std::string name = nameAt(section, member);
   if (name.empty()) return;
-  confirm(GuildQuestions::kick(name),
-          [name] { server()->requestGuildKick(name); });
+  confirm(GuildQuestions::kick(name), [name] { server()->requestGuildKick(name); });
 }
 
 void GuildModel::changeTitle(int section, int member, int target) {

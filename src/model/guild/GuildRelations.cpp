@@ -44,8 +44,7 @@ void GuildModel::cancelLeague() {
 
 void GuildModel::onLeagueInvitedNotify(Name guild, Name master) {
   const auto answer = [&](bool yes) { return [=] { server()->requestLeagueInviteAnswer(guild, master, yes); }; };
-  confirm(GuildQuestions::ally(guild, master),
-          answer(true), answer(false));
+  confirm(GuildQuestions::ally(guild, master), answer(true), answer(false));
 }
 
 void GuildModel::onGuildAddLeagueNotify(Name guild) {
@@ -88,7 +87,8 @@ void GuildModel::addGuildWar() {
   askName(TextKey::guild_league_enemy_tip, [](Name guild) {
     GuildModel& model = *models()->getGuildModel();
     if (model.isGuildMate(guild)) return addSystemLine(text(TextKey::guild_war_error_tip));
-    model.confirm(GuildQuestions::about(guild, TextKey::guild_war_confirm_tip), [guild] { server()->requestGuildWar(guild); });
+    model.confirm(GuildQuestions::about(guild, TextKey::guild_war_confirm_tip),
+                  [guild] { server()->requestGuildWar(guild); });
   });
 }
 

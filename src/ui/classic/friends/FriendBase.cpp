@@ -88,7 +88,7 @@ void FriendBase::onTabChanged(int index) {
 void FriendBase::onAddFriendClick() {
   UITools::playClick(UITools::SoundSmall);
   pieces::askText(GSET::text(TextKey::click_add_friend_tip), 0,
-               [](const std::string& name) { GNET::GNetReqeustMgr::getInstance()->requestAddFriend(name); });
+                  [](const std::string& name) { GNET::GNetReqeustMgr::getInstance()->requestAddFriend(name); });
 }
 
 // What the server says

@@ -168,7 +168,7 @@ void GuildBase::onAllyClick() {
 void GuildBase::onCancelAllyClick() {
   pieces::askText(text(TextKey::guild_league_ally_cancel_tip), guildNameLength, [](Name guild) {
     pieces::ask(Questions::about(guild, TextKey::guild_league_ally_cancel_confirm_tip),
-                     [guild] { server()->requestDeleteLeague(guild); });
+                [guild] { server()->requestDeleteLeague(guild); });
   });
 }
 
@@ -176,8 +176,7 @@ void GuildBase::onWarClick() {
   if (!isMaster()) return pieces::ask(text(TextKey::guild_leave_tip), [] { server()->requestGuildLeave(); });
   pieces::askText(text(TextKey::guild_league_enemy_tip), guildNameLength, [own = name_](Name guild) {
     if (guild == own) return pieces::notice(text(TextKey::guild_war_error_tip));
-    pieces::ask(Questions::about(guild, TextKey::guild_war_confirm_tip),
-                     [guild] { server()->requestGuildWar(guild); });
+    pieces::ask(Questions::about(guild, TextKey::guild_war_confirm_tip), [guild] { server()->requestGuildWar(guild); });
   });
 }
 
@@ -241,9 +240,7 @@ bool GuildBase::isEnemy(Name guild) const { return home_->isEnemy(guild); }
 
 // Its members
 
-void GuildBase::onMembersInfo(const std::vector<GuildMember>& members) {
-  members_->setMembers(members);
-}
+void GuildBase::onMembersInfo(const std::vector<GuildMember>& members) { members_->setMembers(members); }
 
 void GuildBase::onAddMemberNotify(const GuildMember& member) { members_->addMember(member); }
 void GuildBase::onDeleteMemberNotify(Name name) { members_->deleteMember(name); }

@@ -96,18 +96,17 @@ void GuildMemberMenu::onMulitPopMenuItemClick(int level1, int level2) {
 
 void GuildMemberMenu::onRenameTitle() const {
   pieces::askText(text(TextKey::guild_rename_title_tip), 0,
-               [before = subject_](Name after) { server()->requestUpdateGuildTitle(before, after); });
+                  [before = subject_](Name after) { server()->requestUpdateGuildTitle(before, after); });
 }
 
 void GuildMemberMenu::onAddTitle() const {
   if (titles_.size() >= mostTitles) return pieces::tell(text(TextKey::guild_title_error));
   pieces::askText(text(TextKey::guild_add_title_tip), titleLength,
-               [](Name title) { server()->requestGuildAddTitle(title); });
+                  [](Name title) { server()->requestGuildAddTitle(title); });
 }
 
 void GuildMemberMenu::onDeleteTitle() const {
-  pieces::ask(text(TextKey::guild_delete_title_tip),
-                   [title = subject_] { server()->requestDeleteGuildTitle(title); });
+  pieces::ask(text(TextKey::guild_delete_title_tip), [title = subject_] { server()->requestDeleteGuildTitle(title); });
 }
 
 void GuildMemberMenu::onChangeTitle(int title) const {

@@ -64,7 +64,8 @@ bool GRankBase::init() {
   if (!PlainWindow::init(picture(1))) return false;
   setName("ranking");
   const Size screen = Director::visibleSize();
-  GCommonUI::_updateNodeUIPointAnchorSize(this, float(int(screen.width) / 2), float(int(screen.height) / 2), 0.5f, 0.5f);
+  GCommonUI::_updateNodeUIPointAnchorSize(this, float(int(screen.width) / 2), float(int(screen.height) / 2), 0.5f,
+                                          0.5f);
   addCloseButton({343, 372});
   initTitles();
   initLayout1();

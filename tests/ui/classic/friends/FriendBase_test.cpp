@@ -62,6 +62,13 @@ TEST_P(FriendsWindow, NobodyIsListedTwiceAndTheBlockedCanBeFriendsAgain) {
   EXPECT_EQ(shown("blackList"), "");
 }
 
+TEST_P(FriendsWindow, AClickOrTheMenuBeginsAPrivateChat) {
+  taps("abz");
+  EXPECT_EQ(isTyped("/abz "), !byTouch());
+  if (byTouch()) taps("abz"), taps("Whisper");
+  EXPECT_TRUE(isTyped("/abz "));
+}
+
 TEST_P(FriendsWindow, AMenuMeansWhomItWasOpenedOnWhileTheRowsChange) {
   const std::pair<const char*, int> entries[] = {{"Invite to team", Asked::CreateTeam},
                                                  {"Block", Asked::AddBlacklist},

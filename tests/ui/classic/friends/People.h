@@ -1,6 +1,7 @@
 // A classic root, the lists of people in it, and a server that the test plays.
 #pragma once
 
+#include "engine/ui/editbox.h"
 #include "support/game/ClassicStage.h"
 
 namespace Asked = GNET::ExtRequestId;
@@ -15,6 +16,11 @@ struct People : ClassicBoth {
     engine::Input::text(typed);
     pass(0.1f);
     taps(screen::named("confirm"));
+  }
+  static bool isTyped(const std::string& line, const engine::Node* below = &root()) {
+    const auto* box = dynamic_cast<const engine::EditBox*>(below);
+    if (box) return box->getString() == line;
+    return std::ranges::any_of(below->children(), [&](const auto& child) { return isTyped(line, child); });
   }
   /// The texts that the last request of that id begins with.
   std::string asked(int id, int texts = 1) const {

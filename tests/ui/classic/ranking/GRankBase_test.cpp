@@ -12,8 +12,8 @@ struct RankingWindow : People {
 
   /// "Hero A", "Hero B" ...; the player is the eleventh.
   void hears(int entries, int announced) {
-    const auto list = std::make_unique<GNET::GMsg>(GNET::ServerMsgId::Extended,
-                                                   uint16_t(GNET::ExtNotifyId::RanklistMagicResponse), uint16_t(announced));
+    const auto list = std::make_unique<GNET::GMsg>(
+        GNET::ServerMsgId::Extended, uint16_t(GNET::ExtNotifyId::RanklistMagicResponse), uint16_t(announced));
     for (int i = 0; i < entries; ++i) {
       list->writeString8(i == 10 ? hero.getName() : std::string("Hero ") + char('A' + i));
       list->writeChar16(short(90 - i));
@@ -34,15 +34,15 @@ FOR_BOTH_CLASSIC(RankingWindow);
 
 TEST_P(RankingWindow, TurnsPagesOfFiveOrTen) {
   hears(22, 22);
-  const std::array<const char*, 3> turns[] = {
-      {"next", "FGHIJ", "LMNOPQRST"}, {"last", "UV", "UV"}, {"next", "UV", "UV"},
-      {"top", "ABCDE", "ABCDEFGHIJ"}, {"own", "LMNO", "LMNOPQRST"}, {"first", "ABCDE", "ABCDEFGHIJ"}};
+  const std::array<const char*, 3> turns[] = {{"next", "FGHIJ", "LMNOPQRST"}, {"last", "UV", "UV"},
+                                              {"next", "UV", "UV"},           {"top", "ABCDE", "ABCDEFGHIJ"},
+                                              {"own", "LMNO", "LMNOPQRST"},   {"first", "ABCDE", "ABCDEFGHIJ"}};
   for (const auto& [button, touch, desktop] : turns) {
     taps(named("ranking/" + std::string(button)), 0);
     EXPECT_EQ(shown(), byTouch() ? touch : desktop) << button;
   }
-  taps("Hero B", 1);
-  EXPECT_TRUE(screen::shows("/Hero B"));  // in the chat's input
+  taps("Hero B");
+  EXPECT_TRUE(isTyped("/Hero B "));
 }
 
 TEST_P(RankingWindow, AsksOnceASecondAtMostAndKeepsAListForAnHour) {

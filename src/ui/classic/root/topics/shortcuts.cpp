@@ -1,14 +1,14 @@
 #include "base/Pending.h"
+#include "ui/classic/friends/FriendBase.h"
 #include "ui/classic/gm/GDlgGM.h"
 #include "ui/classic/goods/BagBase.h"
+#include "ui/classic/guild/GuildBase.h"
 #include "ui/classic/map/MiniMap.h"
+#include "ui/classic/ranking/GRankBase.h"
 #include "ui/classic/root/GLayer_GameUI.h"
 #include "ui/classic/settings/GLayerSettingMenu.h"
 #include "ui/classic/shop/GShop.h"
 #include "ui/classic/team/Team.h"
-#include "ui/classic/friends/FriendBase.h"
-#include "ui/classic/guild/GuildBase.h"
-#include "ui/classic/ranking/GRankBase.h"
 #include "ui/classic/trade/TradeBase.h"
 
 namespace GGAME {
