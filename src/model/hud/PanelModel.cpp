@@ -8,6 +8,7 @@
 #include "data/StringConfigMgr.h"
 #include "engine/scene/director.h"
 #include "model/chat/SystemLine.h"
+#include "model/hud/AtkModes.h"
 #include "model/settings/GUserLocalMgr.h"
 #include "net/GNetBehaviorMgr.h"
 #include "net/GNetReqeustMgr.h"
@@ -29,8 +30,6 @@ namespace GMODEL {
 namespace {
 
 constexpr size_t historyLength = 100;
-constexpr const char* atkModeKeys[] = {TextKey::mobile_gam_peace, TextKey::mobile_gam_all,  TextKey::mobile_gam_evil,
-                                       TextKey::mobile_gam_guild, TextKey::mobile_gam_team, TextKey::mobile_gam_enemy};
 constexpr const char* rangeKeys[] = {TextKey::def, TextKey::pdef, TextKey::atk, TextKey::patk, TextKey::datk};
 constexpr unsigned beltGoodsTypes[] = {3, 9};
 
@@ -120,7 +119,7 @@ void PanelModel::updateTopTips() {
 
 void PanelModel::setAtkMode(int mode) {
   atkMode_ = uint8_t(mode);
-  const std::string name = atkMode_ < std::size(atkModeKeys) ? text(atkModeKeys[atkMode_]) : "";
+  const std::string name = atkModeName(atkMode_);
   if (notify && !name.empty()) notify->setAtkMode(name);
 }
 

@@ -27,6 +27,30 @@ class GLayer_GameUIMobile : public ClassicRoot {
   // What the corners show
   GDialogSkillSetMobile* getDialogSkillSetMobile();
   void fitNotch(bool on, int offset) override;
+  void onHP(int current, int most) override;
+  void onMP(int current, int most) override;
+  void onLevel(int level) override;
+  void onExp(int64_t current, int64_t most) override;
+  void onAtkMode(int mode) override;
+  void onPetChanged() override;
+  void onEnterMap(GCORE::GMap* map) override;
+  void onMoveEnd() override;
+  void onTarget(GCORE::GRole* target) override;
+  void onActorHP(uint16_t id, int current, int most) override;
+  void onCarryChanged(int container) override;
+  void onGoodsGained(GCORE::GGoods& goods) override;
+  void addTip(TipColor color, Text text) override;
+
+  // The sticks and the skill pad
+  JoyStick* getJoyStick() override;
+  DualJoyStick* getDualStick() override;
+  void switchJoyStick(bool dual) override;
+  int getHangUpSkillId() override;
+  void updateRefreshSkillCDTime(int skill) override;
+  void setSkillIdByIndex(int slot, int skill) override;
+  void updateUserLocalData() override;
+  void updateUserSkill() override;
+  void updateDeleteSkill(int skill) override;
 
   LayerAdaptation* frame = nullptr;
   MobileDragLayer* dragLayer = nullptr;

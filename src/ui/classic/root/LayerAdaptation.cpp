@@ -1,11 +1,30 @@
 #include "ui/classic/root/LayerAdaptation.h"
 
-#include "base/Pending.h"
+#include "model/settings/GControllerSettingMenu.h"
 #include "res/GShadowMgr.h"
 #include "ui/classic/Pieces.h"
+#include "ui/classic/corners/BottomLayer.h"
+#include "ui/classic/corners/BottomLeftLayer.h"
+#include "ui/classic/corners/BottomRightLayer.h"
+#include "ui/classic/corners/LeftLayer.h"
+#include "ui/classic/corners/RightLayer.h"
+#include "ui/classic/corners/TopLayer.h"
+#include "ui/classic/corners/TopLeftLayer.h"
+#include "ui/classic/corners/TopRightLayer.h"
+#include "ui/classic/corners/GBottonSetMobile.h"
+#include "ui/classic/pad/GSkillTouchList.h"
+#include "ui/classic/pad/MobileBelt.h"
 #include "ui/classic/root/QuorinLayer.h"
+#include "world/GGameMgr.h"
 
 namespace GGAME {
+
+/// Each spans the screen, and is scaled about its own corner.
+template <class Corner>
+static void addCorner(engine::Node* frame, Corner*& corner, engine::Vec2 anchor, int z) {
+  corner = pieces::put(frame, engine::create<Corner>(), {.anchor = anchor, .z = z});
+  corner->setScale(GGameMgr::getInstance()->touchScale);
+}
 
 bool LayerAdaptation::init() {
   if (!Layer::init()) return false;
@@ -20,11 +39,32 @@ void LayerAdaptation::fill() {
   addEntireMap();
 }
 
-void LayerAdaptation::addCorners() { PENDING(); }
+void LayerAdaptation::addCorners() {
+  addCorner(this, bottomLeft, {0, 0}, 1);  // the sticks are large, and must not cover the orb's buttons
+  bottom = pieces::put(this, engine::create<BottomLayer>(), {.z = 2});
+  addCorner(this, bottomRight, {1, 0}, 1);
+  addCorner(this, left, {0, 0.5f}, 4);
+  addCorner(this, right, {1, 0.5f}, 5);
+  addCorner(this, topLeft, {0, 1}, 6);
+  addCorner(this, top, {0.5f, 1}, 7);
+  addCorner(this, topRight, {1, 1}, 8);
+  fitNotch(GControllerSettingMenu::getInstance()->isCan_mobile_screen());
 
-void LayerAdaptation::update(float /*dt*/) { PENDING(); }
+  bottom->getButtonSet()->alsoRising = {bottomLeft, bottomRight};
+  bottomRight->onAutoFight = [this](bool on) { top->setAutoAttack(on); };
+  bottomRight->getSkillList()->onHangUp = [this](const std::string& notice) { top->setLabelSkillName(notice); };
+}
 
-void LayerAdaptation::fitNotch(bool /*on*/) { PENDING(); }
+void LayerAdaptation::update(float dt) {
+  bottom->getBelt()->update(dt);
+  topLeft->update(dt);
+  topRight->update(dt);
+  bottom->update(dt);
+}
+
+void LayerAdaptation::fitNotch(bool on) {
+  left->setPositionX(on ? float(GControllerSettingMenu::getInstance()->get_mobile_screen_num()) : 0);
+}
 
 void LayerAdaptation::setSpriteTouchIcon(engine::SpriteFrame* frame, float scale) {
   touchIcon_->setSpriteFrame(frame);

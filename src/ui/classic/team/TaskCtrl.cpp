@@ -4,6 +4,8 @@
 #include "engine/scene/action.h"
 #include "model/settings/GControllerSettingMenu.h"
 #include "ui/classic/TouchPieces.h"
+#include "ui/classic/root/GLayer_GameUIMobile.h"
+#include "ui/classic/skills/GDialogSkillSetMobile.h"
 #include "ui/classic/team/GTeamMobile.h"
 
 using namespace engine;
@@ -82,7 +84,11 @@ void TaskCtrl::slide(const Side& side) {
 }
 
 void TaskCtrl::openSkills() {
-  // ROOT
+  auto* root = GLayer_GameUIMobile::running();
+  if (!root) return;
+  GDialogSkillSetMobile* dialog = root->getDialogSkillSetMobile();
+  dialog->setPositionX(float(GControllerSettingMenu::getInstance()->notchOffset()));
+  dialog->openCloseDialog();
 }
 
 }  // namespace GGAME

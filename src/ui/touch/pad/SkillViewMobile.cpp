@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "base/TextKeys.h"
-#include "data/GGoodsConfigMgr.h"
 #include "data/GSkillConfigMgr.h"
 #include "data/StringConfigMgr.h"
 #include "engine/scene/director.h"
@@ -13,15 +12,12 @@
 #include "model/settings/GControllerSettingMenu.h"
 #include "model/tips/AttrModelMobile.h"
 #include "model/tips/GoodsTip.h"
-#include "net/GNetBehaviorMgr.h"
-#include "res/GResMgr.h"
 #include "ui/touch/hud/GameMainViewMobile.h"
-#include "ui/touch/pad/SkillIcon.h"
+#include "ui/common/pad/SkillIcon.h"
 #include "ui/touch/pad/SkillTouchListMobile.h"
 #include "ui/touch/root/WorldViewMobile.h"
 #include "widget/scroll/GScrollViewBarExtend.h"
 #include "widget/scroll/GScrollViewExtend.h"
-#include "world/actors/hero/GPlayerHost.h"
 #include "world/skills/GSkillMgr.h"
 
 using namespace engine;
@@ -30,8 +26,7 @@ using namespace GCORE;
 namespace GGAME {
 namespace {
 
-constexpr int firstSkill = 3, lastSkill = 98;
-constexpr unsigned usableGoods = 3;  // their type
+constexpr int firstSkill = 3;
 constexpr size_t columns = 5;
 constexpr Vec2 step{90, 82};
 constexpr float titleHeight = 32, skillWidth = 60, tipSlack = 30, barWidth = 28;
@@ -39,29 +34,6 @@ constexpr float titleHeight = 32, skillWidth = 60, tipSlack = 30, barWidth = 28;
 WorldViewMobile* root() { return WorldUIManagerMobile::getInstance()->root(); }
 GameMainViewMobile* hud() { return root() ? root()->mainView() : nullptr; }
 SkillTouchListMobile* pad() { return root() ? root()->getSkillPad() : nullptr; }
-GCarry& carried(int container) { return *GPlayerHost::getInstance()->getCarry(container); }
-
-struct Found {
-  int container = 0, cell = 0;
-  GGoods* goods = nullptr;
-};
-/// In the bag, else on the belt.
-Found findGoods(int kind) {
-  for (int container : {CarryBag, CarryBelt}) {
-    for (int cell = 0; cell < carried(container).getSize(); ++cell) {
-      GGoods* goods = carried(container).getGoods(cell);
-      if (goods && goods->configId == kind) return {container, cell, goods};
-    }
-  }
-  return {};
-}
-
-void putOnBelt(int kind, int cell) {
-  const Found source = findGoods(kind);
-  if (cell < 0 || !source.goods) return;
-  if (const GGoods* there = carried(CarryBelt).getGoods(cell); there && there->configId == kind) return;
-  GNET::GNetBehaviorMgr::getInstance()->requestMoveGoods(source.container, source.cell, CarryBelt, cell);
-}
 
 bool isUnder(const Node& node, Vec2 world) {
   return Rect{0, 0, node.getContentSize().width, node.getContentSize().height}.contains(node.toLocal(world));
@@ -138,28 +110,10 @@ void SkillViewMobile::onClosed() {
 // The grids
 
 void SkillViewMobile::updateUserSkill() {
-  if (!isVisible()) return;
-  std::vector<Entry> entries;
-  for (const auto& [id, skill] : GSkillMgr::getInstance()->all()) {
-    const auto* config = GSET::GSkillConfigMgr::getInstance()->getSkillCfg(id);
-    if (!config || config->type == 0 || id < firstSkill || id > lastSkill) continue;
-    entries.push_back({id, skillFrame(id), pad() && pad()->holds(id)});
-  }
-  fill(skills_, std::move(entries));
+  if (isVisible()) fill(skills_, skillsToPlace(firstSkill, pad()));
 }
 
-void SkillViewMobile::updateUserGood() {
-  std::vector<Entry> entries;
-  for (int container : {CarryBelt, CarryBag}) {
-    for (int cell = 0; cell < carried(container).getSize(); ++cell) {
-      const GGoods* goods = carried(container).getGoods(cell);
-      if (!goods || goods->type != usableGoods || std::ranges::count(entries, goods->configId, &Entry::id)) continue;
-      SpriteFrame* picture = GRES::GResMgr::getInstance()->getGoodsSpriteBig(goods->config->modal);
-      entries.push_back({goods->configId, picture, container == CarryBelt});
-    }
-  }
-  fill(goods_, std::move(entries));
-}
+void SkillViewMobile::updateUserGood() { fill(goods_, goodsToPlace()); }
 
 void SkillViewMobile::fill(Grid& grid, std::vector<Entry> entries) {
   if (entries == grid.entries) return;
@@ -268,7 +222,7 @@ void SkillViewMobile::showTip(const Sprite& icon) {
   if (picked_->from == &skills_) {
     tip = tips->showSkillAttr(GMODEL::TipSkillSlot,
                               GSET::GSkillConfigMgr::getInstance()->getSkillCfg(uint16_t(picked_->id)));
-  } else if (GGoods* goods = findGoods(picked_->id).goods) {
+  } else if (GGoods* goods = findCarried(picked_->id).goods) {
     tip = tips->showGoodsAttr(GMODEL::TipSkillSlot, 0, goods);
   }
   showsTip_ = tip;

@@ -4,6 +4,7 @@
 #include "engine/scene/sprite.h"
 #include "model/character/SkillMobileNotify.h"
 #include "ui/common/WindowFrame.h"
+#include "ui/common/pad/Placeable.h"
 #include "ui/touch/TouchLook.h"
 
 namespace GGAME {
@@ -20,14 +21,7 @@ class SkillViewMobile : public WindowFrame, public GMODEL::SkillMobileNotify {
   void clearChooseState() override {}
 
  private:
-  /// A skill, or a kind of goods.
-  struct Entry {
-    int id = 0;
-    engine::RefPtr<engine::SpriteFrame> picture;
-    bool isPlaced = false;  // on the pad or the belt
-
-    bool operator==(const Entry&) const = default;
-  };
+  using Entry = Placeable;
   struct Grid {
     engine::Node *title = nullptr, *node = nullptr;
     std::vector<Entry> entries;

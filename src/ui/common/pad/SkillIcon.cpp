@@ -1,4 +1,4 @@
-#include "ui/touch/pad/SkillIcon.h"
+#include "ui/common/pad/SkillIcon.h"
 
 #include "data/GSkillConfigMgr.h"
 #include "res/GResMgr.h"

@@ -1,11 +1,11 @@
-#include "ui/touch/pad/SkillItemMobile.h"
+#include "ui/common/pad/SkillButton.h"
 
 #include <utility>
 
 #include "base/GTime.h"
 #include "engine/scene/action.h"
 #include "engine/ui/imageview.h"
-#include "ui/touch/pad/SkillIcon.h"
+#include "ui/common/pad/SkillIcon.h"
 #include "widget/UITools.h"
 #include "world/skills/GSkillMgr.h"
 
@@ -14,12 +14,11 @@ using namespace engine;
 namespace GGAME {
 namespace {
 
-constexpr float holdTime = 1.2f, holdSlack = 30;
 constexpr int64_t bounceTime = 100;  // ms
 
 }  // namespace
 
-bool SkillItemMobile::init(const Shape& shape) {
+bool SkillButton::init(const Shape& shape) {
   if (!Widget::init()) return false;
   const auto face = ImageView::create(shape.ground);
   const Size size = face->getContentSize();
@@ -37,7 +36,7 @@ bool SkillItemMobile::init(const Shape& shape) {
   icon_->setVisible(false);
   iconWidth_ = shape.iconWidth;
 
-  const auto shade = ProgressTimer::create(Sprite::create("csbMobile/game/game_4.png"));
+  const auto shade = ProgressTimer::create(Sprite::create(kind_.shade));
   shade->setName("shade");
   shade->setReverse(true);
   shade->setOpacity(200);
@@ -52,12 +51,12 @@ bool SkillItemMobile::init(const Shape& shape) {
   return true;
 }
 
-void SkillItemMobile::setSkill(int skillId) {
+void SkillButton::setSkill(int skillId) {
   if (std::exchange(skillId_, skillId) != skillId) endRefresh();
   showSkill();
 }
 
-void SkillItemMobile::showSkill() {
+void SkillButton::showSkill() {
   icon_->setVisible(false);
   if (!skillId_) return;
   SpriteFrame* frame = skillFrame(skillId_);
@@ -65,7 +64,7 @@ void SkillItemMobile::showSkill() {
   if (!frame) scheduleOnce("icon", 0.25f, [this](float) { showSkill(); });
 }
 
-void SkillItemMobile::setHangUpScaling(bool on) {
+void SkillButton::setHangUpScaling(bool on) {
   outer_->stopAllActions();
   outer_->setScale(1);
   if (!on) return;
@@ -75,7 +74,7 @@ void SkillItemMobile::setHangUpScaling(bool on) {
 
 // Cooling down
 
-void SkillItemMobile::startRefresh(int skillId) {
+void SkillButton::startRefresh(int skillId) {
   if (skillId != skillId_ || isCooling()) return;
   const GCORE::GSkillBase* skill = GCORE::GSkillMgr::getInstance()->getSkill(uint16_t(skillId));
   coolTime_ = skill ? float(skill->getCoolTime()) / 1000 : 0;
@@ -86,12 +85,12 @@ void SkillItemMobile::startRefresh(int skillId) {
   scheduleUpdate();
 }
 
-void SkillItemMobile::update(float dt) {
+void SkillButton::update(float dt) {
   cooled_ += dt;
   cooled_ < coolTime_ ? shade_->setPercentage(100 - cooled_ / coolTime_ * 100) : endRefresh();
 }
 
-void SkillItemMobile::endRefresh() {
+void SkillButton::endRefresh() {
   coolTime_ = 0;
   shade_->setVisible(false);
   unscheduleUpdate();
@@ -99,10 +98,10 @@ void SkillItemMobile::endRefresh() {
 
 // The finger
 
-void SkillItemMobile::press() {
+void SkillButton::press() {
   if (grip_ == Grip::None && icon_->isVisible() && onLift) {
     grip_ = Grip::Holding;
-    scheduleOnce("hold", holdTime, [this](float) { lift(); });
+    scheduleOnce("hold", kind_.holdTime, [this](float) { lift(); });
   }
   UITools::playClick(UITools::SoundSmall);
   const int64_t now = GBASE::GTime::getCurrentTick();
@@ -111,20 +110,20 @@ void SkillItemMobile::press() {
   scaleFace(0.9f);
 }
 
-void SkillItemMobile::move() {
+void SkillButton::move() {
   const Vec2 way = touchPosition() - touchStart();
   if (grip_ == Grip::Dragging) return onCarry(touchPosition());
-  if (std::max(std::abs(way.x), std::abs(way.y)) > holdSlack) grip_ = Grip::None;
+  if (std::abs(way.x) > kind_.holdSlack.x || std::abs(way.y) > kind_.holdSlack.y) grip_ = Grip::None;
 }
 
-void SkillItemMobile::lift() {
+void SkillButton::lift() {
   if (grip_ != Grip::Holding || !skillId_) return;
   grip_ = Grip::Dragging;
   icon_->setVisible(false);
   onLift(touchPosition());
 }
 
-void SkillItemMobile::letGo() {
+void SkillButton::letGo() {
   scaleFace(1);
   if (std::exchange(grip_, Grip::None) == Grip::Dragging) {
     showSkill();
@@ -134,7 +133,7 @@ void SkillItemMobile::letGo() {
   }
 }
 
-void SkillItemMobile::scaleFace(float scale) {
+void SkillButton::scaleFace(float scale) {
   inner_->stopAllActions();
   inner_->runAction(Act::scaleTo(0.05f, scale));
 }

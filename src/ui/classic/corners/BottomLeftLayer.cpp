@@ -1,0 +1,24 @@
+#include "ui/classic/corners/BottomLeftLayer.h"
+
+#include "model/settings/GControllerSettingMenu.h"
+#include "ui/classic/Pieces.h"
+#include "widget/stick/DualJoyStick.h"
+#include "widget/stick/JoyStick.h"
+
+namespace GGAME {
+
+bool BottomLeftLayer::init() {
+  if (!Layer::init()) return false;
+  const auto single = JoyStick::create();
+  addChild(single_ = single);
+  dual_ = pieces::put(this, DualJoyStick::create(), {});
+  setDualMode(GControllerSettingMenu::getInstance()->isCan_mobile_rocker());
+  return true;
+}
+
+void BottomLeftLayer::setDualMode(bool dual) {
+  dual_->setVisible(dual);
+  single_->setVisible(!dual);
+}
+
+}  // namespace GGAME

@@ -1,0 +1,14 @@
+#include "ui/classic/corners/LeftLayer.h"
+
+#include "ui/classic/Pieces.h"
+#include "ui/classic/team/TaskCtrl.h"
+
+namespace GGAME {
+
+bool LeftLayer::init() {
+  if (!Layer::init()) return false;
+  tabs_ = pieces::put(this, TaskCtrl::create(), {{0, 112 + getContentSize().height / 2}, {0, 0.5f}});
+  return true;
+}
+
+}  // namespace GGAME

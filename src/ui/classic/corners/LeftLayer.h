@@ -1,0 +1,19 @@
+// The left edge, with the tabs for the team, the tasks and the skills.
+#pragma once
+
+#include "engine/scene/layer.h"
+
+namespace GGAME {
+
+class TaskCtrl;
+
+class LeftLayer : public engine::Layer {
+ public:
+  bool init() override;
+  TaskCtrl* getTaskCtrl() const { return tabs_; }
+
+ private:
+  TaskCtrl* tabs_ = nullptr;
+};
+
+}  // namespace GGAME

@@ -1,0 +1,144 @@
+#include "ui/classic/corners/TargetCtrl.h"
+
+#include "base/Pending.h"
+#include "base/TextKeys.h"
+#include "data/StringConfigMgr.h"
+#include "engine/scene/director.h"
+#include "model/ModelManager.h"
+#include "model/hud/PanelModel.h"
+#include "net/GNetBehaviorMgr.h"
+#include "net/GNetReqeustMgr.h"
+#include "ui/classic/corners/CornerPieces.h"
+#include "ui/classic/root/ClassicRoot.h"
+#include "widget/menu/GDialogListPopMenu.h"
+#include "world/GGameMgr.h"
+#include "world/actors/hero/GPlayerHost.h"
+#include "world/actors/players/GPlayerRemote.h"
+
+using namespace engine;
+using GCORE::GPlayerRemote;
+
+namespace GGAME {
+namespace {
+
+constexpr Vec2 menuFromFinger{0, 23};
+
+auto* posts() { return GNET::GNetBehaviorMgr::getInstance(); }
+auto* requests() { return GNET::GNetReqeustMgr::getInstance(); }
+
+void switchTrade(GPlayerRemote& /*partner*/) {
+  PENDING();
+}
+
+void inviteToTeam(GPlayerRemote& other) {
+  posts()->requestCreateTeam(other.getName(), GCORE::GPlayerHost::getInstance()->pickMode);
+}
+
+const struct {
+  const char* key;
+  void (*run)(GPlayerRemote&);
+} offers[] = {
+    {TextKey::private_chat, [](GPlayerRemote& other) { ClassicListener::getInstance()->privateChat(other.getName()); }},
+    {TextKey::trade, switchTrade},
+    {TextKey::iv_join_team, inviteToTeam},
+    {TextKey::add_friend, [](GPlayerRemote& other) { requests()->requestAddFriend(other.getName()); }},
+    {TextKey::iv_join_guild, [](GPlayerRemote& other) { posts()->requestGuildInvite(other.getName()); }},
+    {TextKey::look_equip, [](GPlayerRemote& other) { requests()->requestLookEquip(other.getID()); }},
+};
+
+std::string file(Str name) { return "ui/mobile/target/target_" + name + ".png"; }
+
+}  // namespace
+
+bool TargetCtrl::init() {
+  if (!Layout::init()) return false;
+  setName("target");
+  Node* groove = pieces::picture(this, file("blood_bg"), {});
+  const auto [width, grooveHeight] = groove->getContentSize();
+  Sprite* bar = pieces::picture(groove, file("blood"), {{7, 5}});
+  bar->setName("bar");
+  Label* numbers = corner::label(bar, "", corner::centreOf(bar), 24);
+  numbers->setName("numbers");
+  numbers->setVisible(false);
+  life_ = {bar, numbers};
+
+  Node* plate = pieces::picture(this, file("name_bg"), {{width / 2, grooveHeight}, {0.5f, 0}});
+  name_ = corner::label(plate, "", corner::centreOf(plate), 16);
+  const float height = grooveHeight + plate->getContentSize().height;
+  setContentSize({width, height});
+
+  corner::icon(
+      this, "close", "ui/mobile/dialog/btn_close.png", {{width + 10, height + 10}, {1, 1}}, [this] { onCloseClick(); },
+      UITools::SoundSmall);
+  addMenu();
+  setTouchEnabled(true);
+  return true;
+}
+
+void TargetCtrl::setTarget(GCORE::GRole* role) {
+  const uint16_t id = role ? role->getID() : 0;
+  const int type = role ? role->getObjType() : MAP_OBJ_NONE;
+  if (id != targetId_ || type != targetType_) menu_->setVisible(false);  // it was opened for somebody else
+  targetId_ = id;
+  targetType_ = type;
+  setVisible(role);
+  if (!role) return;
+  setHP(id, role->hp, role->hpMax);
+  name_->setString(role->getName());
+}
+
+void TargetCtrl::setHP(uint16_t id, int hp, int most) {
+  if (hasTarget() && id == targetId_) life_.show(hp, most);
+}
+
+GPlayerRemote* TargetCtrl::player() const {
+  return dynamic_cast<GPlayerRemote*>(GGameMgr::getInstance()->findRole(targetType_, targetId_));
+}
+
+void TargetCtrl::onCloseClick() {
+  GMODEL::models()->getPanelModel()->closeTarget();
+  setTarget(nullptr);
+}
+
+// The menu
+
+void TargetCtrl::addMenu() {
+  menu_ = pieces::put(this, GDialogListPopMenu::create(), {.z = 50});
+  std::vector<std::string> texts;
+  for (const auto& offer : offers) texts.push_back(GSET::text(offer.key));
+  menu_->addItem(texts);
+  menu_->itemCallback = [this](int index) { onDialogItemClick(index); };
+  menu_->setMenuAnchorPoint(0, 1);
+  menu_->setVisible(false);
+}
+
+bool TargetCtrl::onTouchBegan(Touch* touch, Event* event) {
+  if (!isMouseMove(touch->location) || !player()) return false;
+  event->stop();
+  return true;
+}
+
+void TargetCtrl::onTouchEnded(Touch* touch, Event*) {
+  if (isMouseMove(touch->location)) showDialog(touch->location);
+}
+
+void TargetCtrl::showDialog(Vec2 world) {
+  UITools::playClick(UITools::SoundSmall);
+  const Size screen = Director::visibleSize();
+  const Vec2 low = toLocal({0, 0}), high = toLocal({screen.width, screen.height});
+  menu_->setPosition(low);
+  menu_->setContentSize({high.x - low.x, high.y - low.y});
+  const Vec2 corner = menu_->toLocal(world) + menuFromFinger;
+  menu_->setMenuPoint(std::trunc(corner.x), std::trunc(corner.y));
+  menu_->setVisible(true);
+}
+
+void TargetCtrl::onDialogItemClick(int index) {
+  menu_->setVisible(false);
+  GPlayerRemote* other = player();
+  if (!other) return;
+  UITools::playClick(UITools::SoundSmall);
+  offers[index].run(*other);
+}
+
+}  // namespace GGAME

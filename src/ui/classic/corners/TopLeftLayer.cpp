@@ -1,0 +1,16 @@
+#include "ui/classic/corners/TopLeftLayer.h"
+
+#include "ui/classic/Pieces.h"
+#include "widget/text/FlashTip.h"
+
+namespace GGAME {
+
+bool TopLeftLayer::init() {
+  if (!Layer::init()) return false;
+  tips_ = pieces::put(this, FlashTip::create(), {{60, getContentSize().height}, {0, 1}, 300});
+  return true;
+}
+
+void TopLeftLayer::update(float dt) { tips_->update(dt); }
+
+}  // namespace GGAME

@@ -1,0 +1,68 @@
+#include "ui/classic/corners/TopRightLayer.h"
+
+#include "base/TextKeys.h"
+#include "data/StringConfigMgr.h"
+#include "net/GNetBehaviorMgr.h"
+#include "res/GTzFloorVoiceMgr.h"
+#include "ui/classic/TouchPieces.h"
+#include "ui/classic/corners/CornerPieces.h"
+#include "ui/classic/map/MiniMap.h"
+#include "widget/text/FlashTip.h"
+
+namespace GGAME {
+
+bool TopRightLayer::init() {
+  if (!Layer::init()) return false;
+  const auto [width, height] = getContentSize();
+  map_ = pieces::put(this, MiniMap::create(), {{width + 3, height + 3}, {1, 1}});
+  addLeaveButton();
+  addSoundButton();
+  tips_ = pieces::put(this, FlashTip::create(), {{0, height}, {1, 1}, 10});
+  tips_->alignRight(tips_->getContentSize().width);
+  map_->onMapChanged = [this](Node* face) { onMiniMapSwitch(face); };
+  onMiniMapSwitch(true);
+  return true;
+}
+
+void TopRightLayer::update(float dt) { tips_->update(dt); }
+
+void TopRightLayer::onMiniMapSwitch(bool shown) {
+  const float x = getContentSize().width - (shown ? map_->getContentSize().width / 2 : 0);
+  leave_->setPositionX(x);
+  tips_->setPositionX(x - leave_->getContentSize().width);
+}
+
+// Leaving
+
+void TopRightLayer::addLeaveButton() {
+  leave_ = pieces::button(this, "ui/mobile/task/v_btn_normal.png", "ui/mobile/task/v_btn_selected.png",
+                          {{0, getContentSize().height}, {1, 1}, 1}, onOutClick, UITools::SoundBig);
+  leave_->setName("leave");
+  TouchPieces::addUprightCaption(leave_, TextKey::mobile_out_label1, TextKey::mobile_out_label2);
+}
+
+void TopRightLayer::onOutClick() {
+  pieces::ask(GSET::text(TextKey::main_tip_confirm_out), [] { GNET::GNetBehaviorMgr::getInstance()->requestOut(); });
+}
+
+// The sound
+
+void TopRightLayer::addSoundButton() {
+  Node* ground = corner::smallGround(this, {getContentSize().width - 35, getContentSize().height - 168});
+  soundOff_ = corner::iconOn(ground, "func_sound_1", [this] { setSound(true); }, UITools::SoundSmall);
+  soundOn_ = corner::iconOn(ground, "func_sound_2", [this] { setSound(false); }, UITools::SoundSmall);
+  showSound();
+}
+
+void TopRightLayer::setSound(bool on) {
+  GRES::GTzFloorVoiceMgr::getInstance()->setVoicePlaying(on);
+  showSound();
+}
+
+void TopRightLayer::showSound() {
+  const bool on = GRES::GTzFloorVoiceMgr::getInstance()->isVoicePlaying();
+  soundOff_->setVisible(!on);
+  soundOn_->setVisible(on);
+}
+
+}  // namespace GGAME

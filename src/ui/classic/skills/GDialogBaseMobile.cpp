@@ -1,0 +1,73 @@
+#include "ui/classic/skills/GDialogBaseMobile.h"
+
+#include "ui/classic/corners/CornerPieces.h"
+#include "widget/GCommonUI.h"
+#include "widget/button/UISprite.h"
+#include "world/GGameMgr.h"
+
+using namespace engine;
+
+namespace GGAME {
+namespace {
+
+std::string file(Str name) { return "ui/mobile/dialog/" + name + ".png"; }
+
+}  // namespace
+
+bool GDialogBaseMobile::init() {
+  if (!Layout::init()) return false;
+  setScale(GGameMgr::getInstance()->touchScale);
+  setAnchorPoint({0, 1});
+  setPosition(0, 710);
+  initLayoutBg();
+  updateDialogSize({600, 400});
+  setTouchEnabled(true);
+  setTouchListener([this](Widget*, int kind) { onTouch(kind); });
+  return true;
+}
+
+void GDialogBaseMobile::initLayoutBg() {
+  top_ = addEdge("top", {39, 25, 42, 27});
+  bottom_ = addEdge("bottom", {39, 25, 42, 8});
+  centre_ = GCommonUI::createImageView(this, file("dialog_center"), {28, 6, 30, 8});
+  close_ = pieces::button(this, file("btn_close"), file("btn_close"), {.anchor = pieces::middle},
+                          [this] { setVisible(false); });
+  close_->setName("close");
+  title_ = corner::label(this, "", {.anchor = pieces::middle}, 22, {182, 170, 121});
+}
+
+GDialogBaseMobile::Edge GDialogBaseMobile::addEdge(const std::string& side, Rect capInsets) {
+  const std::string start = "dialog_" + side;
+  return {GCommonUI::createImageView(this, file(start + "_left")),
+          GCommonUI::createImageView(this, file(start + "_fix"), capInsets),
+          GCommonUI::createImageView(this, file(start + "_right"))};
+}
+
+void GDialogBaseMobile::updateDialogSize(Size size) {
+  setContentSize(size);
+  const float above = top_.left->getContentSize().height, below = bottom_.left->getContentSize().height;
+  placeEdge(top_, size.height - above);
+  placeEdge(bottom_, 0);
+  UIGeometry::_updateNodeUIPointAnchorSize(centre_, 0, below, 0, 0, size.width, size.height - above - below);
+  close_->setPosition(size.width - 50, size.height - 30);
+  title_->setPosition(size.width / 2, size.height - 30);
+}
+
+void GDialogBaseMobile::placeEdge(const Edge& edge, float y) const {
+  const Size left = edge.left->getContentSize();
+  const float right = getContentSize().width - edge.right->getContentSize().width;
+  UIGeometry::_updateNodeUIPointAnchorSize(edge.left, 0, y, 0, 0);
+  UIGeometry::_updateNodeUIPointAnchorSize(edge.middle, left.width, y, 0, 0, right - left.width, left.height);
+  UIGeometry::_updateNodeUIPointAnchorSize(edge.right, right, y, 0, 0);
+}
+
+void GDialogBaseMobile::onTouch(int kind) {
+  if (kind == TouchBegan) {
+    setLocalZOrder(uiLayerZOrder++);
+    placeAtPress_ = position();
+  } else if (kind == TouchMoved && draggable) {
+    UIGeometry::dragWithinScreen(this, placeAtPress_ + UIGeometry::distanceBeside(this, touchStart(), touchPosition()));
+  }
+}
+
+}  // namespace GGAME
