@@ -6,10 +6,13 @@
 
 namespace GMODEL {
 
-inline constexpr const char* atkModeKeys[] = {TextKey::mobile_gam_peace, TextKey::mobile_gam_all,  TextKey::mobile_gam_evil,
-                                       TextKey::mobile_gam_guild, TextKey::mobile_gam_team, TextKey::mobile_gam_enemy};
+inline constexpr const char* atkModeKeys[] = {TextKey::mobile_gam_peace, TextKey::mobile_gam_all,
+                                              TextKey::mobile_gam_evil,  TextKey::mobile_gam_guild,
+                                              TextKey::mobile_gam_team,  TextKey::mobile_gam_enemy};
 
 /// "" for an unknown one.
-inline std::string atkModeName(int mode) { return size_t(mode) < std::size(atkModeKeys) ? GSET::text(atkModeKeys[mode]) : ""; }
+inline std::string atkModeName(int mode) {
+  return size_t(mode) < std::size(atkModeKeys) ? GSET::text(atkModeKeys[mode]) : "";
+}
 
 }  // namespace GMODEL

@@ -57,8 +57,7 @@ void BloodState::addOrb() {
 }
 
 void BloodState::addButtons() {
-  corner::iconOn(corner::largeGround(this, {{10, -1}}), "func_role",
-                 [] { corner::toggle(Panel::Property); });
+  corner::iconOn(corner::largeGround(this, {{10, -1}}), "func_role", [] { corner::toggle(Panel::Property); });
   functionGround_ = pieces::picture(this, corner::file("func_fun_bg"), {{252, 39}, pieces::middle});
   corner::icon(this, "func_fun", corner::file("func_fun"), {{252, 35}, pieces::middle}, [this] {
     if (onFuncClick) onFuncClick();

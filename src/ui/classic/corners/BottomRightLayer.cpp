@@ -42,12 +42,6 @@ void BottomRightLayer::updatePetPickState() {
   petRests_->setVisible(host->petPickState == 1);
 }
 
-void BottomRightLayer::showAutoFight() {
-  const bool on = GGameMgr::getInstance()->autoFight;
-  pick_->setVisible(!on);
-  if (onAutoFight) onAutoFight(on);
-}
-
 void BottomRightLayer::onRestClick() { model()->onRestClick(); }
 
 void BottomRightLayer::onPickClick() {
@@ -57,7 +51,9 @@ void BottomRightLayer::onPickClick() {
 
 void BottomRightLayer::onHookClick() {
   model()->onHookClick();
-  showAutoFight();
+  const bool on = GGameMgr::getInstance()->autoFight;
+  pick_->setVisible(!on);
+  if (onAutoFight) onAutoFight(on);
 }
 
 }  // namespace GGAME

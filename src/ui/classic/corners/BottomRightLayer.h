@@ -14,7 +14,6 @@ class BottomRightLayer : public engine::Layer {
   bool init() override;
   GSkillTouchList* getSkillList() const { return skills_; }
   void updatePetPickState();
-  void showAutoFight();  // as the hub has it
 
   std::function<void(bool on)> onAutoFight;
 

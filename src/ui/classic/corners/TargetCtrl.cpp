@@ -26,9 +26,7 @@ constexpr Vec2 menuFromFinger{0, 23};
 auto* posts() { return GNET::GNetBehaviorMgr::getInstance(); }
 auto* requests() { return GNET::GNetReqeustMgr::getInstance(); }
 
-void switchTrade(GPlayerRemote& /*partner*/) {
-  PENDING();
-}
+void switchTrade(GPlayerRemote& /*partner*/) { PENDING(); }
 
 void inviteToTeam(GPlayerRemote& other) {
   posts()->requestCreateTeam(other.getName(), GCORE::GPlayerHost::getInstance()->pickMode);

@@ -49,8 +49,10 @@ void TopRightLayer::onOutClick() {
 
 void TopRightLayer::addSoundButton() {
   Node* ground = corner::smallGround(this, {getContentSize().width - 35, getContentSize().height - 168});
-  soundOff_ = corner::iconOn(ground, "func_sound_1", [this] { setSound(true); }, UITools::SoundSmall);
-  soundOn_ = corner::iconOn(ground, "func_sound_2", [this] { setSound(false); }, UITools::SoundSmall);
+  soundOff_ = corner::iconOn(
+      ground, "func_sound_1", [this] { setSound(true); }, UITools::SoundSmall);
+  soundOn_ = corner::iconOn(
+      ground, "func_sound_2", [this] { setSound(false); }, UITools::SoundSmall);
   showSound();
 }
 

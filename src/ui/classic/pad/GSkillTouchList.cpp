@@ -46,7 +46,8 @@ bool GSkillTouchList::init() {
 
 void GSkillTouchList::updateUserLocalData() {
   SkillSlots::updateUserLocalData();
-  if (GCORE::GUserLocalMgr::getInstance()->getUserLocalSkillByKey(attackFace()).empty()) keep(attackFace(), SKILL_ATTACK);
+  if (GCORE::GUserLocalMgr::getInstance()->getUserLocalSkillByKey(attackFace()).empty())
+    keep(attackFace(), SKILL_ATTACK);
 }
 
 void GSkillTouchList::tapSlot(int slot) {

@@ -20,7 +20,7 @@ class MobileBelt : public engine::Layout, public GoodsPanel {
   void update(float dt) override;
 
   void updateDisplay();
-  void useGood(int slot);  // which then looks empty for half a second
+  void useGood(int slot);                              // which then looks empty for half a second
   int updateTouchEndLayout(engine::Vec2 world) const;  // the nearest slot, of a point on the belt
 
   int cellAt(engine::Vec2 world) const override;

@@ -127,7 +127,8 @@ void SkillCircle::update(float dt) {
 // The finger
 
 int SkillCircle::itemAt(Vec2 world) const {
-  const auto hit = std::ranges::find_if(items_, [world](Node* item) { return GSpriteTool::worldPosInNode(item, world); });
+  const auto hit =
+      std::ranges::find_if(items_, [world](Node* item) { return GSpriteTool::worldPosInNode(item, world); });
   return hit == items_.end() ? noItem : int(hit - items_.begin());
 }
 

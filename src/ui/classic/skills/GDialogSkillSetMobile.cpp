@@ -82,13 +82,15 @@ void GDialogSkillSetMobile::addScrollView() {
 GDialogSkillSetMobile::Grid GDialogSkillSetMobile::addGrid(const std::string& name, const char* titleKey) {
   Node* node = pieces::put(scroll_, Node::create(), {.anchor = {0, 1}});
   node->setName(name);
-  return {.title = corner::label(scroll_, GSET::text(titleKey), {{titleX, 0}, {0, 1}}, 20, color::yellow), .node = node};
+  return {.title = corner::label(scroll_, GSET::text(titleKey), {{titleX, 0}, {0, 1}}, 20, color::yellow),
+          .node = node};
 }
 
 /// In front of the list, which doesn't scroll under a finger that has picked something.
 void GDialogSkillSetMobile::addHand() {
   const auto carry = [this](Touch* touch, Event*) {
-    if (picked_ && picked_->touchId == touch->id) frame()->updateSpriteTouchIconPoint(touch->location.x, touch->location.y);
+    if (picked_ && picked_->touchId == touch->id)
+      frame()->updateSpriteTouchIconPoint(touch->location.x, touch->location.y);
   };
   pieces::put(this, Node::create(), {.z = 100})
       ->listen(TouchHandlers{.began = [this](Touch* touch, Event*) { return pick(*touch); },
@@ -117,7 +119,8 @@ void GDialogSkillSetMobile::updateUserGood() {
 void GDialogSkillSetMobile::fill(Grid& grid, std::vector<Placeable> entries) {
   const bool ofSkills = &grid == &skills_;
   if (std::ranges::any_of(entries, [](const Placeable& entry) { return !entry.picture; })) {
-    scheduleOnce(grid.node->name(), 0.25f, [this, ofSkills](float) { ofSkills ? updateUserSkill() : updateUserGood(); });
+    scheduleOnce(grid.node->name(), 0.25f,
+                 [this, ofSkills](float) { ofSkills ? updateUserSkill() : updateUserGood(); });
   }
   if (entries == grid.entries) return;
   grid.entries = std::move(entries);
@@ -137,8 +140,9 @@ void GDialogSkillSetMobile::fill(Grid& grid, std::vector<Placeable> entries) {
 
 void GDialogSkillSetMobile::show(const Placeable& entry, bool isSkill, Node& cell) const {
   cell.childByName("choose")->setVisible(entry.isPlaced);
-  cell.child<Label>("name")->setString(isSkill ? GSET::GSkillConfigMgr::getInstance()->getSkillCfg(uint16_t(entry.id))->name
-                                               : findCarried(entry.id).goods->dispname);
+  cell.child<Label>("name")->setString(isSkill
+                                           ? GSET::GSkillConfigMgr::getInstance()->getSkillCfg(uint16_t(entry.id))->name
+                                           : findCarried(entry.id).goods->dispname);
   auto* icon = cell.child<Sprite>("icon");
   icon->setVisible(false);
   if (!entry.picture) return;
@@ -187,7 +191,8 @@ void GDialogSkillSetMobile::drop(const Touch& touch) {
   if (!picked_->isSkill) {
     putOnBelt(picked_->id, frame()->bottom->getBelt()->updateTouchEndLayout(touch.location));
   } else if (const int slot = pad()->updateTouchEndLayout(touch.location); slot != SkillSlots::noSlot) {
-    if (GCORE::GSkillMgr::getInstance()->getSkill(uint16_t(picked_->id))) pad()->dropSkill(slot, picked_->id, touch.location);
+    if (GCORE::GSkillMgr::getInstance()->getSkill(uint16_t(picked_->id)))
+      pad()->dropSkill(slot, picked_->id, touch.location);
     updateUserSkill();
   }
   endDrag();

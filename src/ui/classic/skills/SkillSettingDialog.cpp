@@ -112,7 +112,8 @@ void SkillSettingDialog::giveKey() const {
 void SkillSettingDialog::showSelected(SkillKey key) {
   selectedKey_ = key;
   confirm_->setPicture(file("skill_setting_ok_normal"));
-  for (const KeyButton& button : keys_) button.sprite->setPicture(keyFile(button.key, button.key == key ? "selected" : "normal"));
+  for (const KeyButton& button : keys_)
+    button.sprite->setPicture(keyFile(button.key, button.key == key ? "selected" : "normal"));
 }
 
 // The mouse

@@ -1,6 +1,6 @@
 #include "model/settings/GUserLocalMgr.h"
-#include "res/GResMgr.h"
 #include "support/Screen.h"
+#include "support/game/SkillIcons.h"
 #include "support/game/WorldStage.h"
 #include "ui/touch/pad/SkillItemMobile.h"
 #include "ui/touch/pad/SkillTouchListMobile.h"
@@ -16,13 +16,6 @@ namespace {
 
 constexpr int flames = 24, lightning = 25, frost = 28, firewall = 29, embers = 31, fireball = 21;
 
-void deliverIcons() {
-  GRES::GResUnit& unit = *GRES::GResMgr::getInstance()->getResUnit(int(GRES::GResGroupType::Common), "MagIcon");
-  const auto frame = engine::SpriteFrame::create(engine::Texture::solid(60, 60, engine::color::gray), {0, 0, 60, 60});
-  for (const char* icon : {"0006", "0008", "0010"}) unit.frames["magicicon_" + std::string(icon) + ".png"] = frame;
-  unit.state = GRES::GResState::Loaded;
-}
-
 /// A mage with flames in slot 0 and embers in slot 1.
 struct SkillPad : WorldStage {
   SkillPad() : WorldStage(Family{.createRoot = [] { return WorldViewMobile::create(); }}) {
@@ -32,7 +25,7 @@ struct SkillPad : WorldStage {
     store.saveUserLocalSkill(0, "24");
     store.saveUserLocalSkill(1, "31");
     root.updateUserLocalData();
-    deliverIcons();  // they may come late
+    deliverSkillIcons();  // they may come late
     pass(0.5f);
   }
 

@@ -37,15 +37,14 @@ void GLayer_GameUIMobile::addTapCatcher() {
 void GLayer_GameUIMobile::onHP(int current, int most) { frame->bottom->getBottomState()->setHP(current, most); }
 void GLayer_GameUIMobile::onMP(int current, int most) { frame->bottom->getBottomState()->setMP(current, most); }
 void GLayer_GameUIMobile::onLevel(int level) { frame->bottom->getBottomState()->setLevel(level); }
-void GLayer_GameUIMobile::onExp(int64_t current, int64_t most) { frame->bottom->getBottomState()->setExp(current, most); }
+void GLayer_GameUIMobile::onExp(int64_t current, int64_t most) {
+  frame->bottom->getBottomState()->setExp(current, most);
+}
 void GLayer_GameUIMobile::onAtkMode(int mode) { frame->bottom->getBottomState()->updateAtkMode(mode); }
 void GLayer_GameUIMobile::onMoveEnd() { frame->bottom->getBottomState()->updateLocation(); }
 void GLayer_GameUIMobile::onPetChanged() { frame->bottomRight->updatePetPickState(); }
 
-void GLayer_GameUIMobile::onEnterMap(GCORE::GMap* map) {
-  frame->bottom->getBottomState()->onEnterMap(map);
-  frame->bottomRight->showAutoFight();  // it has ended with the last map
-}
+void GLayer_GameUIMobile::onEnterMap(GCORE::GMap* map) { frame->bottom->getBottomState()->onEnterMap(map); }
 
 // The target
 
@@ -60,7 +59,8 @@ void GLayer_GameUIMobile::onActorHP(uint16_t id, int current, int most) {
 void GLayer_GameUIMobile::onGoodsGained(GCORE::GGoods& goods) { frame->topLeft->getTips()->addName(&goods); }
 
 void GLayer_GameUIMobile::addTip(TipColor color, Text text) {
-  color == TipColor::Red ? frame->bottom->getTips()->addRedTip(text) : frame->topRight->getTips()->addLightGreenTip(text);
+  color == TipColor::Red ? frame->bottom->getTips()->addRedTip(text)
+                         : frame->topRight->getTips()->addLightGreenTip(text);
 }
 
 // The sticks

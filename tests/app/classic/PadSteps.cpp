@@ -1,0 +1,92 @@
+#include "PadSteps.h"
+
+#include "sample/server/World.h"
+#include "sample/server/fight/Monsters.h"
+#include "support/Player.h"
+#include "ui/classic/Pieces.h"
+#include "ui/classic/corners/AvatarCtrl.h"
+#include "ui/classic/pad/SkillCircle.h"
+#include "ui/classic/root/GLayer_GameUI.h"
+#include "ui/classic/skills/SkillSettingDialog.h"
+#include "world/actors/hero/GPlayerHost.h"
+#include "world/map/GMapTool.h"
+#include "world/skills/GSkillMgr.h"
+
+using namespace GGAME;
+using engine::Vec2;
+
+namespace {
+
+GCORE::GPlayerHost& hero() { return *GCORE::GPlayerHost::getInstance(); }
+sample::Hero& realHero(Player& player) { return *player.server().world().hero(hero().getName()); }
+
+}  // namespace
+
+void fightsWithThePad(Player& player) {
+  constexpr int boar = 221;
+  sample::World& world = player.server().world();
+  sample::Hero& real = realHero(player);
+  world.carry(real, {real.map, {36, 26}});
+  player.lets(1);
+  world.topic<sample::Monsters>().spawn(boar, {real.map, {39, 26}});
+  player.lets(0.2f);
+  player.taps(GASSIST::GMapTool::cellPos2worldPosWithScale({39, 26}) + Vec2{0, 15});
+  player.waitsFor(named("target"));
+
+  const auto experience = hero().exp;
+  player.taps(named("pad/slot1"));
+  player.waitsFor(named("slot1/shade"));
+  player.lets(0.3f);
+  player.photographs("a fireball from the pad");
+  player.taps(named("aux_hook"));
+  player.waitsUntil([&] { return hero().exp != experience; });
+  player.photographs("the hero fights by itself");
+  player.lets(0.5f);
+  player.taps(named("aux_hook"));
+
+  const int potions = hero().belt.getGoods(1)->count;
+  player.taps(named("belt/cell1"));
+  player.waitsUntil([&] { return hero().belt.getGoods(1)->count < potions; });
+}
+
+void fillsThePadAndTheBelt(Player& player) {
+  player.taps("Skill");
+  player.presses(named("skills/cell2/icon"));
+  player.moves(named("pad/slot4"));
+  player.photographs("a skill on its way to the pad");
+  player.releases();
+  player.waitsFor(named("pad/slot4/icon"));
+
+  player.drags(named("skillSet/skills"), Vec2{250, 700});
+  player.lets(1);
+  player.drags(named("goods/cell0/icon"), named("belt/cell5"));
+  player.waitsUntil([] { return hero().belt.hasGoods(5); });
+  player.photographs("a potion was moved along the belt");
+  player.taps(named("skillSet/close"));
+}
+
+void opensTheFunctionBar(Player& player) {
+  player.taps(named("func_fun"));
+  player.lets(0.5f);
+  player.photographs("the function bar");
+  player.taps(named("func_fun"));
+  player.waitsUntil([&] { return !player.sees(named("func_rank")); });
+}
+
+void showsTheWheelAndTheAvatar(Player& player) {
+  auto* stage = pieces::put(ClassicRoot::running(), engine::Node::create(), {.z = 1500});
+  pieces::put(stage, engine::create<AvatarCtrl>(), {{60, -40}});
+  pieces::put(stage, SkillCircle::create(), {{680, 460}, pieces::middle})->loadSkill();
+  player.taps(named("item5"));
+  player.lets(0.4f);
+  player.photographs("the skill wheel and the avatar");
+  stage->removeFromParent();
+}
+
+void givesASkillAKey(Player& player) {
+  GLayer_GameUI::running()->skillSetting->show(21, SkillKey(1));
+  player.taps(named("skillKeys/cf2"));
+  player.photographs("a key for a skill");
+  player.taps(named("skillKeys/confirm"));
+  player.waitsUntil([] { return GCORE::GSkillMgr::getInstance()->getSkillId(SkillKey(12)) == 21; });
+}
