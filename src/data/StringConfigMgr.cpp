@@ -2,6 +2,7 @@
 
 #include <charconv>
 
+#include "engine/base/log.h"
 #include "engine/io/files.h"
 #include "engine/io/json.h"
 
@@ -27,7 +28,9 @@ StringConfigMgr::Table StringConfigMgr::parse(const char* data, size_t length) {
 
 std::string StringConfigMgr::find(const Table& table, std::string_view key) {
   const auto found = table.find(key);
-  return found == table.end() ? "" : found->second;
+  if (found != table.end()) return found->second;
+  if (!table.empty() && !key.empty()) engine::logMissing("text", std::string(key));
+  return "";
 }
 
 int number(std::string_view key, int otherwise) {

@@ -1,12 +1,10 @@
 // The own character and another's, to be looked at in build/pictures/tour/.
 #include "sample/server/World.h"
 #include "sample/server/town/Townsfolk.h"
-#include "support/LogLines.h"
 #include "support/Player.h"
 #include "world/map/GMapTool.h"
 
 struct CharacterTour : testing::TestWithParam<const char*> {
-  const LogLines log;
   Player player{{.family = GetParam()}};
   const bool hasMouse = GetParam() == std::string("desktop");
   sample::World& world = player.server().world();
@@ -16,7 +14,6 @@ struct CharacterTour : testing::TestWithParam<const char*> {
     player.logsIn();
     player.entersWorld("沈青");
   }
-  ~CharacterTour() override { EXPECT_EQ(log.count("missing"), 0) << testing::PrintToString(log.all()); }
 
   void carries(const std::string& from, const std::string& to) {
     if (!hasMouse) return player.drags(named(from), named(to));

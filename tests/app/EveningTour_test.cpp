@@ -2,7 +2,6 @@
 #include "Steps.h"
 #include "sample/server/fight/Monsters.h"
 #include "sample/server/goods/Ground.h"
-#include "support/LogLines.h"
 #include "world/actors/hero/GPlayerHost.h"
 
 namespace {
@@ -116,7 +115,6 @@ struct EveningTour : Steps {
 };
 
 TEST_P(EveningTour, FromTheLoginToTheHeroesAndBack) {
-  const LogLines log;
   player.logsIn();
   player.entersWorld(real.name);
   equipsTheSabre();
@@ -136,7 +134,6 @@ TEST_P(EveningTour, FromTheLoginToTheHeroesAndBack) {
   EXPECT_EQ(hero().body.getGoods(0)->configId, moonSabre);
   EXPECT_TRUE(player.sees(Target("Bold boars").in("list")));
   EXPECT_FALSE(player.sees(Target("New at the pass").in("list")));
-  EXPECT_EQ(log.count("missing"), 0) << testing::PrintToString(log.all());
 }
 
 INSTANTIATE_TEST_SUITE_P(, EveningTour, testing::Values("touch", "desktop"), [](auto& run) { return run.param; });

@@ -2,12 +2,10 @@
 #include "model/ModelManager.h"
 #include "model/hud/PanelModel.h"
 #include "sample/server/World.h"
-#include "support/LogLines.h"
 #include "support/Player.h"
 #include "world/actors/hero/GPlayerHost.h"
 
 struct HudTour : testing::TestWithParam<std::pair<std::string, std::string>> {
-  const LogLines log;
   Player player{{.family = GetParam().first, .window = GetParam().second}};
   const bool byTouch = GetParam().first == "touch";
 };
@@ -52,7 +50,6 @@ TEST_P(HudTour, DrinksAsksAndLeaves) {
   player.waitsUntil([&] { return !player.sees(named("hpPanel")); });
   player.entersWorld("沈青");
   player.waitsFor(screen::Target("/").in("hpText"));
-  EXPECT_EQ(log.count("missing"), 0) << testing::PrintToString(log.all());
 }
 
 INSTANTIATE_TEST_SUITE_P(Families, HudTour,

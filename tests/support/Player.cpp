@@ -4,9 +4,11 @@
 #include <cmath>
 #include <cstdlib>
 #include <filesystem>
+#include <ranges>
 #include <thread>
 
 #include "engine/base/clock.h"
+#include "engine/base/missing.h"
 #include "engine/scene/director.h"
 #include "scene/GSceneGame.h"
 #include "support/FreePort.h"
@@ -37,6 +39,8 @@ std::string testName() {
 Player::Player(const PlayerSetup& setup)
     : hasMouse_(!setup.family.ends_with("touch")),
       isClassic_(setup.family.starts_with("classic")),
+      mayMissThings_(setup.mayMissThings),
+      missedBefore_(missingSoFar().size()),
       pictures_("tour/" + testName() + "/") {
   std::filesystem::remove_all("build/pictures/" + pictures_);
   sample::ServerOptions options = setup.server;
@@ -54,7 +58,11 @@ Player::Player(const PlayerSetup& setup)
   EXPECT_FALSE(stuck_) << "the client doesn't start";
 }
 
-Player::~Player() { Director::reset(); }
+Player::~Player() {
+  Director::reset();
+  if (mayMissThings_) return;
+  for (const std::string& line : missingSoFar() | std::views::drop(missedBefore_)) ADD_FAILURE() << line;
+}
 
 // Short cuts
 

@@ -20,7 +20,8 @@ struct PlayerSetup {
   std::string family = "touch";  // "desktop" and "classic" are played with the mouse, "classic-touch" with fingers
   std::string window = "1280x720";
   sample::ServerOptions server{};
-  int guestAt = 0;  // the web port of another process's world, to play there, at the pace of the real time
+  bool mayMissThings = false;  // else a picture, layout, sound or text that is asked for in vain fails the test
+  int guestAt = 0;             // the web port of another process's world, to play there, at the pace of the real time
 };
 
 /// Does what the screen allows. What cannot be done fails the test, and the player does nothing more. All seconds are
@@ -93,7 +94,8 @@ class Player {
   bool isMouse(Pointer pointer) const { return pointer == RightButton || (pointer == Main && hasMouse_); }
 
   const TempFolder device_;
-  const bool hasMouse_, isClassic_;
+  const bool hasMouse_, isClassic_, mayMissThings_;
+  const size_t missedBefore_;
   std::unique_ptr<Lockstep> time_;
   std::unique_ptr<ClientApplication> client_;
   std::map<Pointer, engine::Vec2> pressed_;

@@ -6,6 +6,8 @@
 #include <set>
 #include <string>
 
+#include "engine/base/missing.h"
+
 namespace engine {
 
 namespace {
@@ -13,6 +15,7 @@ struct Output {
   std::mutex lock;
   std::function<void(Str line)> sink;
   std::set<std::string> told;
+  std::vector<std::string> missing;
 };
 Output& output() {
   static auto* only = new Output;
@@ -59,14 +62,28 @@ void setLogSink(std::function<void(Str line)> sink) {
   output().sink = std::move(sink);
 }
 
-void logOnce(Str line) {
-  {
-    std::lock_guard guard(output().lock);
-    if (!output().told.insert(line).second) return;
-  }
-  log("%s", line.c_str());
+/// Names may come from a server, so not all are remembered; those beyond the limit aren't told either.
+static bool isNews(Str line) {
+  constexpr size_t mostRemembered = 10'000;
+  std::lock_guard guard(output().lock);
+  return output().told.size() < mostRemembered && output().told.insert(line).second;
 }
 
-void logMissing(Str what, Str name) { logOnce(what + " is missing: " + name); }
+void logOnce(Str line) {
+  if (isNews(line)) log("%s", line.c_str());
+}
+
+void logMissing(Str what, Str name) {
+  const std::string line = what + " is missing: " + name;
+  if (!isNews(line)) return;
+  log("%s", line.c_str());
+  std::lock_guard guard(output().lock);
+  output().missing.push_back(line);
+}
+
+std::vector<std::string> missingSoFar() {
+  std::lock_guard guard(output().lock);
+  return output().missing;
+}
 
 }  // namespace engine

@@ -16,7 +16,7 @@ namespace {
 
 constexpr Size cellSize{32, 30};
 constexpr float firstX = 113, step = 44, cellY = 23;
-constexpr float digitX[] = {120, 161, 206, 249, 292, 336};
+constexpr Vec2 digitBeside{-17, 4};    // in the corner opposite the count
 constexpr float emptyAfterUse = 0.5f;  // seconds
 
 bool belongsOnBelt(const GCORE::GGoods* goods) {
@@ -29,8 +29,9 @@ bool BarBelt::init() {
   setName("belt");
   serve(this, {.container = CarryBelt});
   for (int cell = 0; cell < int(icons_.size()); ++cell) {
-    icons_[size_t(cell)] = CellIcon::add(this, cell, {firstX + step * float(cell), cellY}, cellSize).icon;
-    pieces::digits(this, std::to_string(cell + 1), {.at = {digitX[cell], 6}, .z = 1});
+    const Vec2 middle{firstX + step * float(cell), cellY};
+    icons_[size_t(cell)] = CellIcon::add(this, cell, middle, cellSize).icon;
+    pieces::digits(this, std::to_string(cell + 1), {.at = middle + digitBeside, .z = 1});
   }
   addCellInput();
   updateBelt();

@@ -8,7 +8,7 @@ namespace GGAME {
 
 bool GBloodCtrl::init() {
   if (!Layer::init()) return false;
-  life_ = addHalf("life", {0, 0, 42, 90}, 40, 27);
+  life_ = addHalf("life", {0, 0, 42, 90}, 40, 17);
   mana_ = addHalf("mana", {48, 0, 43, 90}, 88, 89);
   const auto* hero = GCORE::GPlayerHost::getInstance();
   setHP(hero->hp, hero->hpMax);
