@@ -5,8 +5,10 @@
 #include "Client.h"
 #include "data/GGoodsConfigMgr.h"
 #include "model/ModelManager.h"
+#include "model/guild/GuildModel.h"
 #include "model/hud/PanelModel.h"
 #include "model/settings/GControllerSettingMenu.h"
+#include "sample/server/guild/Guilds.h"
 #include "scene/GSceneGame.h"
 #include "ui/common/root/GameRoot.h"
 
@@ -98,6 +100,86 @@ void BagAndTip(benchmark::State& state) {
   player().taps(named("bag/close"));
 }
 BENCHMARK(BagAndTip)->Iterations(1);
+
+// Buying and selling
+
+void NpcPageOf200Items(benchmark::State& state) {
+  constexpr const char* kinds[] = {R"("text": "Tea")", R"("text": "More", "event": "more")", R"("goodId": "1002")",
+                                   R"("butId": "1", "text": "Buy", "event": "buy")", R"("imgId": "3")"};
+  std::string page = R"({"info": {"w": "440", "h": "440"}, "data": [)";
+  for (int i = 0; i < 200; ++i) {
+    page += R"({"w": "42", "h": "20", "x": ")" + std::to_string(i % 10 * 42) + R"(", "y": ")" +
+            std::to_string(i / 10 * 20) + "\", " + kinds[i % std::size(kinds)] + (i < 199 ? "}," : "}]}");
+  }
+  const auto open = [&] { root().openNpcPage(GGAME::NpcSlot::Main, "Mo", 10000, page); };
+  player().lets(0);
+  for (auto _ : state) judge(state, {{"opening", timeOf(open), 16}, {"in place of another", timeOf(open), 16}});
+  player().waitsFor("More");
+  root().closeNpcPage(GGAME::NpcSlot::Main);
+}
+BENCHMARK(NpcPageOf200Items)->Iterations(1);
+
+constexpr int wares[] = {10, 22, 26, 60, 110, 204, 1002, 1010, 1100, 1200, 1203, 1300};
+sample::Goods ware(int cell) { return sample::Goods::fresh(wares[size_t(cell) % std::size(wares)]); }
+
+void FullStoragePage(benchmark::State& state) {
+  for (int cell = 0; cell < 2 * 49; ++cell) client().hero.put(sample::Store, cell, ware(cell));
+  player().lets(0.5f);
+  for (auto _ : state)
+    judge(state, {{"opening", timeOf([] { root().open(WindowId::Store); }), 16},
+                  {"the next", timeOfTap(named("panelPage2")), 16}});
+  player().waitsFor(named("store/panel49/icon"));
+  for (WindowId id : {WindowId::Store, WindowId::Bag}) root().window(id)->closeView();
+}
+BENCHMARK(FullStoragePage)->Iterations(1);
+
+/// Of the frames in which the client hears this.
+double timeOfNews(const sample::Message& message) {
+  return longestFrameOf([&] { client().hero.tell(message), player().lets(0.3f); });
+}
+
+void FullStall(benchmark::State& state) {
+  engine::Json offers;
+  for (int cell = 0; cell < 20; ++cell) offers.append(ware(cell).json(cell));
+  const auto stall = sample::Message(sample::ExtNotifyId::RemoteTGStallInfoResp).u16(900).u8(10).s16(offers.print());
+  for (auto _ : state) judge(state, {{"opening", timeOfNews(stall), 16}});
+  player().waitsFor(named("otherStall/panel20/icon"));
+  player().taps(named("otherStall/close"));
+}
+BENCHMARK(FullStall)->Iterations(1);
+
+// Guilds
+
+/// More than one message holds, so the model is handed them.
+void TenThousandGuilds(benchmark::State& state) {
+  std::vector<GuildListItem> guilds;
+  for (int i = 0; i < 10'000; ++i) guilds.push_back({"Guild " + std::to_string(i), "3/40", "Long Ned"});
+  auto* model = GMODEL::models()->getGuildModel();
+  player().lets(0);
+  for (auto _ : state)
+    judge(state, {{"opening", timeOf([&] { model->onGuildList(guilds); }), 16},
+                  {"searching", timeOf([&] { model->searchGuild("99"); }), 16}});
+  player().waitsFor("Guild 199");
+  player().taps(named("GuildTable/close"));
+}
+BENCHMARK(TenThousandGuilds)->Iterations(1);
+
+void GuildOf500(benchmark::State& state) {
+  sample::Guild& crowd = client().world.topic<sample::Guilds>().all().emplace_back("Crowd");
+  crowd.members.push_back({client().hero.name, sample::Guild::masterTitle});
+  for (int i = 1; i < 500; ++i)
+    crowd.members.push_back({"Hand " + std::to_string(i), "Rank " + std::to_string(i / 60)});
+  const auto comes = sample::Message(sample::ExtNotifyId::GuildMemberOnlineNotify).s8("Hand 499");
+  for (auto _ : state)
+    judge(state, {{"opening", timeOf([] { GMODEL::models()->getGuildModel()->openGuild(); }), 16},
+                  {"the members", timeOfTap("Members"), 16},
+                  {"one comes online", timeOfNews(comes), 4}});
+  player().waitsFor("Hand 1");
+  root().window(WindowId::Guild)->closeView();
+}
+BENCHMARK(GuildOf500)->Iterations(1);
+
+// All windows
 
 /// Each for the first time, so the late ones are made too.
 void EveryWindow(benchmark::State& state) {

@@ -1,44 +1,43 @@
 // Founding a guild and leading it, and joining one, in both families.
+#include "Town.h"
 #include "engine/scene/director.h"
 #include "model/ModelManager.h"
 #include "model/guild/GuildModel.h"
-#include "net/GNetReqeustMgr.h"
-#include "sample/server/World.h"
 #include "sample/server/guild/Guilds.h"
-#include "support/Player.h"
-#include "widget/UIRoot.h"
 
-using Target = screen::Target;
-
-struct GuildTour : testing::TestWithParam<const char*> {
-  GuildTour() {
-    player.logsIn();
-    player.entersWorld("沈青");
-  }
-
-  sample::Guilds& guilds() { return player.server().world().topic<sample::Guilds>(); }
+struct GuildTour : Town {
+  sample::Guilds& guilds() { return world.topic<sample::Guilds>(); }
   static GMODEL::GuildModel& model() { return *GMODEL::models()->getGuildModel(); }
   static Target inRoster(const char* name) { return Target(name).in("guild2"); }
 
-  static void opensGuild() { GGAME::UIRoot::getInstance()->onShortcut(GGAME::Shortcut::Guild); }
+  void opensGuild() { uses(guildButton); }
   void opensMenuOf(const char* name) {
     player.waitsFor(inRoster(name));
-    if (GetParam() == std::string("desktop")) return player.rightClicks(inRoster(name));
+    if (!byTouch) return player.rightClicks(inRoster(name));
     player.taps(inRoster(name));
     player.taps(inRoster(name));
+  }
+  void hearsOfItsRightToSpeak() {
+    uses(voiceButton);
+    does(named("guild_selector"));
+    player.waitsFor(Target("mic_on").in("custom_state_panel"));
+    EXPECT_FALSE(player.sees("Who may speak"));
+    world.ask(*world.hero("Wren"), sample::Message(sample::ExtRequestId::GuildTalkMode).u8(0));
+    player.waitsFor(Target("mic_off").in("custom_state_panel"));
+    looksAt(named("cus_mic_state"));
+    player.waitsFor("You are silenced.");
+    player.taps(named("voice/close"));
   }
   void answers(const char* button, const std::string& typed) {
     player.taps(button);
     player.types(typed);
     player.taps("All right");
   }
-
-  Player player{{.family = GetParam()}};
 };
 
 TEST_P(GuildTour, AMasterUsesEveryCommand) {
-  GNET::GNetReqeustMgr::getInstance()->requestCreateGuild("Pines");
-  player.waitsUntil([] { return model().isMasterPlayer(); });
+  foundsGuild("Pines");
+  ASSERT_TRUE(guilds().named("Pines"));
   const sample::Guild& pines = *guilds().named("Pines");
   opensGuild();
   player.waitsFor("Applicants");
@@ -73,7 +72,7 @@ TEST_P(GuildTour, AMasterUsesEveryCommand) {
   answers("Add a title", "Scout");
   player.waitsFor(inRoster("Scout"));
   opensMenuOf("Tom Reed");
-  GetParam() == std::string("desktop") ? player.hovers("Change title") : player.taps("Change title");
+  looksAt("Change title");
   player.photographs("members");
   player.taps(Target("Scout").in("panelTwo"));
   player.waitsUntil([] { return model().getSections().back().members.size() == 1; });
@@ -110,6 +109,7 @@ TEST_P(GuildTour, ANewcomerAppliesTalksAndLeaves) {
   player.waitsUntil([] { return model().getMyTitle() == "Member"; });
   player.taps(named("GuildTable/close"));
 
+  hearsOfItsRightToSpeak();
   opensGuild();
   player.waitsFor("lamps of the pass");
   EXPECT_FALSE(player.sees("Declare war"));
@@ -142,7 +142,7 @@ TEST_P(GuildTour, ACrowdWithMoreTitlesThanTheMenuHasRows) {
   player.waitsFor("Members");
   player.taps("Members");
   opensMenuOf("沈青");
-  GetParam() == std::string("desktop") ? player.hovers("Change title") : player.taps("Change title");
+  looksAt("Change title");
   EXPECT_TRUE(player.sees(Target("Rank 7").in("panelTwo")));
   EXPECT_FALSE(player.sees(Target("Rank 8").in("panelTwo")));
 }

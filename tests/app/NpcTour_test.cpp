@@ -1,13 +1,11 @@
 // Talking to NPCs, by touch and with the mouse.
 #include <gmock/gmock.h>
 
+#include "Town.h"
 #include "engine/io/files.h"
 #include "engine/io/platform.h"
 #include "model/ModelManager.h"
 #include "model/hud/PanelModel.h"
-#include "sample/server/World.h"
-#include "sample/server/npc/Npcs.h"
-#include "support/Player.h"
 #include "ui/common/npc/NpcFrame.h"
 #include "ui/common/npc/NpcWindow.h"
 #include "ui/common/root/GameRoot.h"
@@ -20,96 +18,96 @@ using GGAME::GameRoot;
 using sample::Bag;
 using sample::Platform;
 
-struct NpcTour : testing::TestWithParam<const char*> {
-  NpcTour() {
-    player.logsIn();
-    player.entersWorld("沈青");
-  }
-
-  bool byTouch() const { return GetParam() == std::string("touch"); }
-  sample::World& world() { return player.server().world(); }
-  sample::Hero& hero() { return *world().hero("沈青"); }
-
-  void talksTo(const std::string& name) {
-    const auto cell = world().topic<sample::Npcs>().named(name)->cell;
-    world().carry(hero(), {hero().map, {cell.x, cell.y + 2}});
-    player.lets(0.5f);
-    auto* npc = GCORE::GMapNPCMgr::getInstance()->findNPC(name);
-    ASSERT_TRUE(npc);
-    npc->performClick();
-    player.lets(0.5f);  // the answer replaces a page that may look the same
-  }
-  void chooses(const std::string& text) {
-    player.waitsFor(text);
-    player.taps(text);
-  }
+struct NpcTour : Town {
   void laysDown(int bagCell) {
     player.waitsFor("Lay it here.");
-    GameRoot::running()->window(GGAME::WindowId::Bag)->showView();
-    player.lets(0.2f);
-    const auto from = named("bag/panel" + std::to_string(bagCell + 1));
-    byTouch() ? player.drags(from, named("plate1")) : (player.taps(from), player.taps(named("plate1")));
+    if (!player.sees(named("bag"))) uses(bagButton);
+    brings(cell(bagCell), named("plate1"));
   }
-
-  Player player{{.family = GetParam()}};
+  int piecesInBag() const {
+    int sum = 0;
+    for (const sample::Goods& goods : hero.carried(Bag)) sum += goods ? goods.pieces() : 0;
+    return sum;
+  }
+  void asksKeeperFor(const std::string& game) {
+    talksTo("Keeper Mo");
+    chooses("Amuse me.");
+    chooses(game);
+  }
 };
 
 TEST_P(NpcTour, GoodsAreBoughtSoldMendedAndWon) {
-  const int64_t gold = hero().gold;
+  const int64_t gold = hero.gold;
   talksTo("Pedlar Lin");
   player.waitsFor("300 gold");
   player.photographs("wares");
+  const int scrolls = hero.countOf(60);
+  does(screen::find("300 gold").value_or(engine::Vec2{}) - engine::Vec2{0, byTouch ? 40.f : 27.f});  // its button
+  EXPECT_EQ(hero.countOf(60), scrolls + 1);
   chooses("I have something to sell.");
   laysDown(1);
   player.waitsFor("I would give you 200 gold.");
   chooses("Sell");
-  player.waitsUntil([&] { return hero().gold == gold + 200; }, 2);
+  player.waitsUntil([&] { return hero.gold == gold - 300 + 200; }, 2);
+  player.taps(named("bag/close"));
 
-  sample::Goods sabre = hero().goodsAt(Bag, 0);
+  sample::Goods sabre = hero.goodsAt(Bag, 0);
   sabre.count -= 500;
-  hero().put(Bag, 0, sabre);
+  hero.put(Bag, 0, sabre);
   talksTo("Smith Tie");
   player.waitsFor("Repair");
   laysDown(0);
-  player.waitsUntil([&] { return bool(hero().goodsAt(Platform, 0)); }, 2);
-  player.lets(0.3f);
+  player.waitsUntil([&] { return bool(hero.goodsAt(Platform, 0)); }, 2);
+  ASSERT_FALSE(player.isStuck());
   player.photographs("smith");
-  byTouch() ? player.taps("Repair") : player.hits(engine::key::Enter);
+  EXPECT_GT(screen::find(cell(0))->x, screen::find("Safe travels.")->x + 100) << "the bag stands beside the page";
+  byTouch ? player.taps("Repair") : player.hits(engine::key::Enter);
   player.waitsFor("There is nothing to mend.");
-  EXPECT_GT(hero().goodsAt(Platform, 0).count, sabre.count);
-  world().carry(hero(), {hero().map, {45, 28}});
-  player.waitsUntil([&] { return hero().goodsAt(Bag, 0).id == sabre.id; }, 2);
+  EXPECT_GT(hero.goodsAt(Platform, 0).count, sabre.count);
+  world.carry(hero, {hero.map, {45, 28}});
+  player.waitsUntil([&] { return hero.goodsAt(Bag, 0).id == sabre.id; }, 2);
   EXPECT_FALSE(player.sees("Repair")) << "too far away";
-  GameRoot::running()->window(GGAME::WindowId::Bag)->closeView();
+  player.taps(named("bag/close"));
 
-  talksTo("Keeper Mo");
-  chooses("Amuse me.");
+  asksKeeperFor("See the festival clothes.");
+  player.waitsFor("For the lantern feast");
+  player.lets(0.5f);
+  player.photographs("fashion");
+  chooses("Back.");
+  player.waitsFor("Try the compass.");
+  player.photographs("games");
   chooses("Try the compass.");
   chooses("Spin");
   player.waitsFor("Your luck lies that way.");
-  talksTo("Keeper Mo");
-  chooses("Amuse me.");
-  chooses("Open the old chest.");
-  player.waitsFor("Draw");
+  player.photographs("compass");
+
+  asksKeeperFor("Open the old chest.");
+  player.lets(1);
+  player.photographs("chest");
+  chooses("Draw");
+  player.lets(4);
   player.photographs("treasure");
-  const int herbs = hero().countOf(200);
-  player.taps(named("goods9"));
-  if (byTouch()) player.taps(named("goods9"));
-  player.waitsUntil([&] { return hero().countOf(200) == herbs + 1 && !player.sees("Draw"); }, 2);
+  const int pieces = piecesInBag();
+  for (int prize = 8; prize >= 1 && player.sees("Draw"); --prize) {  // only the one that was drawn can be had
+    const Target goods = named("goods" + std::to_string(prize));
+    byTouch ? player.doubleTaps(goods) : player.taps(goods);
+  }
+  EXPECT_EQ(piecesInBag(), pieces + 1);
+  checksTheBooks();
 }
 
 TEST_P(NpcTour, NothingIsSoldOrMislaidUnawares) {
-  const sample::Goods helmet = hero().goodsAt(Bag, 1);
+  const sample::Goods helmet = hero.goodsAt(Bag, 1);
   talksTo("Pedlar Lin");
   chooses("I have something to sell.");
   laysDown(1);
   player.waitsFor("I would give you 200 gold.");
-  if (!byTouch()) {
+  if (!byTouch) {
     GMODEL::models()->getPanelModel()->privateChat("Lin");
     player.types("good day");
     player.hits(engine::key::Enter);
     player.lets(0.5f);
-    ASSERT_TRUE(hero().goodsAt(Platform, 0)) << "that Enter was the chat's";
+    ASSERT_TRUE(hero.goodsAt(Platform, 0)) << "that Enter was the chat's";
   }
 
   GameRoot* root = GameRoot::running();
@@ -117,16 +115,14 @@ TEST_P(NpcTour, NothingIsSoldOrMislaidUnawares) {
   root->openNpcPage(GGAME::NpcSlot::Main, "", pedlar, R"({"info": {"id": "5"}})");
   root->getNpcFrame()->closeDialog();
   player.lets(0.5f);
-  ASSERT_EQ(hero().goodsAt(Bag, 1).id, helmet.id);
-  const auto from = named("bag/panel2");
-  byTouch() ? player.drags(from, named("plate1")) : (player.taps(from), player.taps(named("plate1")));
-  player.lets(0.5f);
-  EXPECT_FALSE(hero().goodsAt(Platform, 0)) << "the plate of the page before takes nothing";
+  ASSERT_EQ(hero.goodsAt(Bag, 1).id, helmet.id);
+  brings(cell(1), named("plate1"));
+  EXPECT_FALSE(hero.goodsAt(Platform, 0)) << "the plate of the page before takes nothing";
 
   root->closeNpcPage(GGAME::NpcSlot::Main);
-  hero().put(Platform, 0, helmet);
-  world().carry(hero(), {hero().map, {20, 21}});
-  player.waitsUntil([&] { return !hero().goodsAt(Platform, 0); }, 2);
+  hero.put(Platform, 0, helmet);
+  world.carry(hero, {hero.map, {20, 21}});
+  player.waitsUntil([&] { return !hero.goodsAt(Platform, 0); }, 2);
 }
 
 TEST_P(NpcTour, TicksAreRememberedAndBadPagesDoNoHarm) {

@@ -1,25 +1,17 @@
 // Rankings, the guild's voice channel and the siege, in both families.
+#include "Town.h"
 #include "base/VoiceEngine.h"
 #include "model/ModelManager.h"
 #include "model/guild/GuildModel.h"
-#include "net/GNetReqeustMgr.h"
-#include "sample/server/World.h"
 #include "sample/server/guild/Guilds.h"
-#include "sample/server/npc/Npcs.h"
-#include "support/Player.h"
 #include "world/actors/players/GPlayerRemoteMgr.h"
 #include "world/actors/players/NameColor.h"
 
-using Target = screen::Target;
-
-struct SocialTour : testing::TestWithParam<const char*> {
-  sample::World& world() { return player.server().world(); }
+struct SocialTour : Town {
   static GMODEL::GuildModel& guild() { return *GMODEL::models()->getGuildModel(); }
 
   void pagesThroughRankings() {
-    if (byTouch) player.taps(named("statePanel/panel2"));
-    player.lets(0.5f);
-    player.taps(named(byTouch ? "bottom/panel/panel5" : "layerRank"));
+    uses(rankButton);
     player.taps("All heroes");
     player.waitsFor("Long Ned");
     player.photographs("ranking");
@@ -30,12 +22,10 @@ struct SocialTour : testing::TestWithParam<const char*> {
     player.taps("Mages");
     player.waitsFor("Madam Yue");
     player.taps(named("ranking/close"));
-    if (byTouch) player.taps(named("statePanel/panel2"));
-    player.lets(0.5f);
   }
 
   void silencesAMember() {
-    player.taps(named(byTouch ? "talk_btn" : "middleLayer/layer5"));
+    uses(voiceButton);
     player.taps(named("guild_selector"));
     player.waitsUntil([&] { return !voice.microphoneMute; });
     player.taps(named("guild_panel/mic_check_panel"));
@@ -59,35 +49,29 @@ struct SocialTour : testing::TestWithParam<const char*> {
   }
 
   void takesTheKeep() {
-    sample::Hero& hero = *world().hero("沈青");
-    const int captain = world().topic<sample::Npcs>().named("Captain Ren")->id;
-    world().ask(hero, sample::Message(GNET::ExtRequestId::NPCRequest).u16(captain).s8("siege"));
+    talksTo("Captain Ren");
+    chooses("Sound the horn");
     player.waitsUntil([] { return guild().inQRNWar("Pines"); });
     player.lets(3);
-    world().carry(hero, {hero.map, {24, 30}});
+    world.carry(hero, {hero.map, {24, 30}});
     player.lets(4);
     player.photographs("siege");
     for (const auto& [name, color] : {std::pair("Tom Reed", engine::color::blue), {"Rook", engine::color::orange}}) {
-      const auto* soldier = GCORE::GPlayerRemoteMgr::getInstance()->findPlayer(uint16_t(world().hero(name)->id));
+      const auto* soldier = GCORE::GPlayerRemoteMgr::getInstance()->findPlayer(uint16_t(world.hero(name)->id));
       EXPECT_TRUE(soldier && nameColorOf(*soldier, false) == color) << name;
     }
-    world().carry(hero, {hero.map, {23, 14}});
+    world.carry(hero, {hero.map, {23, 14}});
     player.waitsUntil([] { return guild().isQRNOwner("Pines"); });
     player.waitsUntil([] { return !guild().isQRNActive(); });
   }
 
-  const bool byTouch = GetParam() == std::string("touch");
-  Player player{{.family = GetParam()}};
   const VoiceEngine& voice = *VoiceEngine::getInstance();
 };
 
 TEST_P(SocialTour, AMasterReadsTheRankingsSilencesAMemberAndTakesTheKeep) {
-  player.logsIn();
-  player.entersWorld("沈青");
-  GNET::GNetReqeustMgr::getInstance()->requestCreateGuild("Pines");
-  player.waitsUntil([] { return guild().isMasterPlayer(); });
-  ASSERT_FALSE(player.isStuck());
-  auto& guilds = world().topic<sample::Guilds>();
+  foundsGuild("Pines");
+  auto& guilds = world.topic<sample::Guilds>();
+  ASSERT_TRUE(guilds.named("Pines"));
   guilds.admit(*guilds.named("Pines"), "Tom Reed");
   pagesThroughRankings();
   silencesAMember();

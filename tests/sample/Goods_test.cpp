@@ -80,5 +80,17 @@ TEST_F(GoodsRules, AWeaponWearsOutAndAWhetstoneMendsIt) {
   EXPECT_EQ(hero.countOf(whetstone), 2);
 }
 
+TEST_F(GoodsRules, ABookIsUsedUpOnlyByWhoLearnsFromIt) {
+  constexpr int slayingBlow = 2, fireball = 21;
+  hero.skills.erase(slayingBlow);
+  for (const auto& [book, stays] : {std::pair(302, true), {300, false}, {300, true}}) {
+    hero.put(Bag, 20, Goods::fresh(book));
+    world.ask(hero, Message(ExtRequestId::UseGoods).u8(Bag).u8(20));
+    EXPECT_EQ(bool(hero.goodsAt(Bag, 20)), stays) << book;
+  }
+  EXPECT_TRUE(hero.skills.contains(slayingBlow));
+  EXPECT_FALSE(hero.skills.contains(fireball));
+}
+
 }  // namespace
 }  // namespace sample

@@ -62,7 +62,8 @@ void Guilds::start() {
   Npcs& npcs = world.topic<Npcs>();
   npcs.add(data_.value("clerk", engine::Json()));
   npcs.onWord("foundGuild", [this](Hero& hero, Npc& clerk, const std::string& typed) {
-    return Npcs::page(clerk, found(hero, typed) == Done ? "founded" : "refused");
+    const std::string name = typed.substr(typed.starts_with('#'));  // which marks the texts of a page's fields
+    return Npcs::page(clerk, found(hero, name) == Done ? "founded" : "refused");
   });
 }
 

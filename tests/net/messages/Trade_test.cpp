@@ -30,6 +30,8 @@ struct Dealing : Hearing, GMODEL::StallRemoteNotify {
   void onEndLookStall() override {}
   void notifyChooseGoods(int) override {}
 
+  void onStallOffer(int bagCell, bool offered) override { marks.emplace_back(bagCell, offered); }
+
   void seesOfflineStall(int id) {
     hear(extended(GNET::ExtNotifyId::RemoteTGStallInfoResp).u16(id).u8(0).s16(R"([{"pos":0,"id":10,"count":1,"gem":1},
         {"pos":1,"id":14,"count":1,"gem":5}, {"pos":20,"id":14}, {"pos":-1,"id":14}])"));
@@ -46,6 +48,7 @@ struct Dealing : Hearing, GMODEL::StallRemoteNotify {
   GMODEL::StallRemoteModel& remote = *GMODEL::models()->getStallRemoteModel();
   std::function<void()> confirm;
   std::string told;
+  std::vector<std::pair<int, bool>> marks;
 };
 
 TEST_F(Dealing, ATradeBeginsOnlyFaceToFace) {
@@ -126,6 +129,41 @@ TEST_F(Dealing, ARefusalIsAboutTheGoodsThatWereAskedFor) {
   hear(extended(GNET::ExtNotifyId::TGStallBuyResp).u8(28));
   EXPECT_TRUE(remote.getRemoteGoods(0));
   EXPECT_FALSE(remote.getRemoteGoods(1));
+}
+
+TEST_F(Dealing, WhatIsOfferedInPersonStaysInTheBag) {
+  for (int cell : {3, 4}) hero.bag.setGoods(cell, std::make_unique<GCORE::GGoods>(10, 5, ""));
+  hear(extended(::Notify::StallAddGoodsResp).u8(3).u8(63));
+  hear(extended(::Notify::StallAddGoodsResp).u8(9).u8(0).u8(0).u32(1).u32(0));  // an empty cell of the bag
+  EXPECT_EQ(hero.stall.getSize(), 0);
+  hear(extended(::Notify::StallAddGoodsResp).u8(3).u8(0).u8(1).u32(90).u32(0));
+  hear(extended(::Notify::StallAddGoodsSplitResp).u8(4).u16(2).u8(0).u8(2).u32(0).u32(7));
+  hear(extended(::Notify::StallDeleteGoodsResp).u8(1).u8(67));
+  ASSERT_EQ(hero.stall.getSize(), 2);
+  EXPECT_EQ(stall.getHostGoods(1)->goldPrice, 90);
+  EXPECT_EQ(stall.getHostGoods(2)->gemPrice, 7);
+
+  hear(extended(::Notify::StallDeleteGoodsResp).u8(1).u8(0));
+  EXPECT_FALSE(stall.getHostGoods(1));
+  EXPECT_TRUE(hero.bag.getGoods(3));
+  EXPECT_THAT(marks, ElementsAre(std::pair(3, true), std::pair(4, true), std::pair(3, false)));
+}
+
+TEST_F(Dealing, ASaleIsReportedWithItsBuyerAndPrice) {
+  ChatLines chat;
+  addPlayer(7, {25, 25}, "Ann");
+  chat.take();
+  for (int buyer : {7, 8}) hear(extended(::Notify::StallBuyNotify).u16(buyer).s8("").u32(90).u32(0).u8(0).u16(204));
+  hear(extended(::Notify::TGStallBuyNotify).u16(8).s8("Bob").u32(0).u32(5).u8(0).u16(204));
+  EXPECT_THAT(chat.take(), ElementsAre("[Stall] Ann paid 90Coins for Jade", "[Stall] Bob paid 5Gems for Jade"));
+}
+
+TEST_F(Dealing, TheProgramEndsForItsStallOnlyIfThePlayerAskedForThat) {
+  for (const bool asked : {false, true}) {
+    hub.stallOffline = asked;
+    hear(Message(Server::StallOfflineResp));
+    EXPECT_EQ(engine::Director::hasEnded(), asked);
+  }
 }
 
 TEST_F(Dealing, ThePartnersGoodsLastUntilTheTradeEnds) {

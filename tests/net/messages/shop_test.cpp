@@ -109,6 +109,19 @@ TEST_F(ShopMessages, PinnedMerchantsComeFirstAndOnlySuccessClosesTheWindow) {
   EXPECT_FALSE(view.isOpen);
 }
 
+TEST_F(ShopMessages, AScriptSaysALineAndMaySetAValue) {
+  const auto notice = [](int kind, const char* line, const char* value) {
+    return extended(Notify::ScriptNotify).u8(kind).s8(line).s8("lamps").s16(value);
+  };
+  chat.take();
+  hear(notice(1, "Lit", "3"));
+  hear(notice(0, "Out", "4"));
+  hearCut(notice(1, "Cut", "5"));
+  hear(extended(Notify::LuaCustomMessage).s8("lamps").s16("6"));
+  EXPECT_EQ(GCORE::GUserLocalMgr::getInstance()->getScriptCfg("lamps"), "3");
+  EXPECT_THAT(chat.take(), ElementsAre("Lit", "Out"));
+}
+
 TEST_F(ShopMessages, ATypedAmountIsShownInGemsBeyond32Bits) {
   PayView view;
   auto& model = *models()->getPayModel();

@@ -32,6 +32,13 @@ void InputDialog::openDialog(const std::string& text, Answer sure, const std::st
   box_->openBoxKeyboard();
 }
 
+void InputDialog::withdraw(const std::string& text) {
+  if (!says(text)) return;
+  sure_ = nullptr;
+  box_->closeBoxKeyboard();
+  setVisible(false);
+}
+
 void InputDialog::submit() {
   const Answer act = std::exchange(sure_, nullptr);  // it may open this dialog anew
   const std::string entered = box_->getString();

@@ -20,6 +20,7 @@ class ModalDialog : public LaidOut {
   /// In a family that has keys: Escape hides the dialog, and so does Enter if it has an answer.
   void bindKeys(Act onEnter, Act onEscape = {});
   void open(const std::string& text);  // the frame back at its place
+  bool says(const std::string& text) const { return info_->getString() == text; }
 
  private:
   void answer(const Act& act);

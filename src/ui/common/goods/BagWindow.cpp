@@ -4,6 +4,7 @@
 #include "engine/scene/director.h"
 #include "model/ModelManager.h"
 #include "model/goods/BagModel.h"
+#include "ui/common/npc/NpcWindow.h"
 #include "ui/common/root/GameRoot.h"
 #include "world/goods/Carries.h"
 
@@ -48,6 +49,15 @@ void BagWindow::setVisible(bool visible) {
 void BagWindow::openViewByCoord(float x) {
   showView();
   placeAt({x, engine::Director::visibleSize().height - edgeGap});
+}
+
+void BagWindow::makeWayForNpc() {
+  const GameRoot* root = GameRoot::running();
+  const auto* page = root ? dynamic_cast<NpcWindow*>(root->existing(WindowId::Npc)) : nullptr;
+  if (!isVisible() || !page || !page->takesGoods()) return;
+  const engine::Rect taken = page->boundingBox(), own = boundingBox();
+  const float right = taken.x + taken.width;
+  if (own.x < right && own.x + own.width > taken.x) placeAt({right, position().y});
 }
 
 void BagWindow::showDialog(const std::string& text, Act onClose) { dialogs::tell(text, std::move(onClose)); }

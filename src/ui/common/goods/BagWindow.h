@@ -14,6 +14,7 @@ class BagWindow : public WindowFrame, public GMODEL::BagNotify, public DragInter
   void update(float dt) override { cells_.update(dt); }
   void setVisible(bool visible) override;
   void openViewByCoord(float x);  // its left edge there, beside another window
+  void makeWayForNpc();           // steps aside from a page on which goods are to be laid
 
   DropCode captureDragItem(engine::Vec2 point) override { return cells_.capture(point); }
 
@@ -33,6 +34,7 @@ class BagWindow : public WindowFrame, public GMODEL::BagNotify, public DragInter
   void clearChooseState() override { cells_.clearChosen(); }
 
  private:
+  void onShown() override { makeWayForNpc(); }
   void onClosed() override { cells_.clearChosen(); }
 
   GoodsCells cells_;

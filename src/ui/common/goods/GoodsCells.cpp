@@ -137,7 +137,7 @@ bool GoodsCells::mayMove(int cell) const {
 
 void GoodsCells::bindFinger(int cell, Widget* node) {
   onFingerDown(node, [this, cell, node] {
-    GoodsHand::Grip grip{.node = node, .onTap = [this, cell] { onTap(cell); }};
+    GoodsHand::Grip grip{.node = node, .alwaysTaps = setup_.alwaysTaps, .onTap = [this, cell] { onTap(cell); }};
     if (mayMove(cell)) grip.place = {setup_.container, cell};
     if (setup_.dragsAtOnce) grip.dragsFrom = 0;
     return grip;

@@ -24,6 +24,7 @@ class GoodsCells {
     int container = DropCode::none;    // the player's GCarryType; none: the goods can only be looked at
     std::optional<int> tipContainer;   // what the tip models know them by, if not by that
     bool dragsAtOnce = false;          // as soon as the finger is down
+    bool alwaysTaps = false;           // however far the finger has moved
     std::function<bool(int)> mayMove;  // from or to this cell; else always
     CellAct onTap;  // by touch: in place of tip and mark. With the mouse: a click on a cell that moves nothing
     CellAct onUse;  // a double click or a right click

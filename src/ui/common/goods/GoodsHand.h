@@ -26,6 +26,7 @@ class GoodsHand : public engine::Widget {
     engine::RefPtr<engine::Node> node;
     DropCode place;                // none: nothing can be dragged from here
     int dragsFrom = tapReach + 1;  // so many points on
+    bool alwaysTaps = false;
     Act onTap;
   };
 

@@ -15,6 +15,7 @@
 #include "model/shop/ConsignModel.h"
 #include "model/shop/PayModel.h"
 #include "scripting/GScript.h"
+#include "ui/common/goods/BagWindow.h"
 #include "ui/common/npc/CompassView.h"
 #include "ui/common/npc/FashionView.h"
 #include "ui/common/npc/NpcFrame.h"
@@ -140,6 +141,8 @@ void NpcWindow::openView(const std::string& name, uint16_t npcId, const std::str
   const auto saved = history.find(historyKey_);
   items_.build(document.items,
                {target, info.fontSize, isDialog_, saved == history.end() ? std::vector<int>() : saved->second});
+  if (auto* bag = GameRoot::running() && takesGoods() ? GameRoot::running()->get<BagWindow>(WindowId::Bag) : nullptr)
+    bag->makeWayForNpc();
   if (!fashion_) return;
   for (const auto& item : document.items) fashion_->setGoodsShow(item.fashionGoodsId);
 }

@@ -22,6 +22,7 @@ class NpcWindow : public WindowFrame, public GMODEL::FuncPlatNotify, public Drag
   void closeView() override;
   void sendEvent(std::string event, std::string siteUrl);  // copies: the page may be gone before it returns
   void setOffsetX(int x);
+  bool takesGoods() const { return isVisible() && items_.slots.node(0); }
   void startCompass(int end);
   void startTreasureGoods(int end);
 

@@ -167,6 +167,10 @@ void GameRoot::openInputDialog(const std::string& text, std::function<void(const
   input_->setInputMode(inputMode);
 }
 
+void GameRoot::withdrawInputDialog(const std::string& text) {
+  if (input_) input_->withdraw(text);
+}
+
 void dialogs::tell(const std::string& text, Act onOk) { UIRoot::getInstance()->openSureDialog(text, onOk); }
 
 void dialogs::ask(const std::string& text, Act onSure, Act onQuit) {

@@ -50,6 +50,7 @@ class GameRoot : public engine::Widget, public UIRoot {
   void openDialog(const std::string& text, Act onSure, Act onQuit = {});
   void openInputDialog(const std::string& text, std::function<void(const std::string&)> onSure,
                        const std::string& initial = "", int inputMode = 0);
+  void withdrawInputDialog(const std::string& text);  // if that is still its question
   void openSkillKeyDialog(engine::SpriteFrame* icon, const std::string& name, int key) override;
 
   // The pages of NPCs

@@ -14,7 +14,9 @@ GMODEL::StallRemoteModel* model() { return GMODEL::models()->getStallRemoteModel
 }  // namespace
 
 StallRemoteWindow::StallRemoteWindow(const Look& look)
-    : StallCounter(look, {.tipContainer = GMODEL::TipRemoteStall, .onTap = [this](int cell) { clickGood(cell); }}) {}
+    : StallCounter(look, {.tipContainer = GMODEL::TipRemoteStall, .alwaysTaps = true, .onTap = [this](int cell) {
+                            clickGood(cell);
+                          }}) {}
 
 bool StallRemoteWindow::init() {
   if (!buildCounter("game/gameMenu/StallLayerOther.csb")) return false;

@@ -77,7 +77,7 @@ void TradeWindow::clickGood(int cell, bool hostSide) {
 void TradeWindow::showDialog(const std::string& text) { dialogs::tell(text); }
 
 void TradeWindow::showInputDialog(const std::string& text, std::function<void(const std::string&)> onSure) {
-  dialogs::prompt(text, std::move(onSure));
+  dialogs::prompt(question_ = text, std::move(onSure));
 }
 
 void TradeWindow::onTradeStart(const std::string& hostName, const std::string& partnerName) {
@@ -94,6 +94,7 @@ void TradeWindow::onAgreeNotify() {
 void TradeWindow::onTradeCancel() {
   for (Side* side : {&own_, &partner_}) side->cells.deleteAllGoods();
   clearChooseState();
+  if (GameRoot* root = GameRoot::running()) root->withdrawInputDialog(question_);
   WindowFrame::closeView();
 }
 

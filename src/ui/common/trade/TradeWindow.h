@@ -41,6 +41,7 @@ class TradeWindow : public WindowFrame, public GMODEL::TradeNotify, public DragI
   void clickGood(int cell, bool hostSide);
 
   Side own_, partner_;
+  std::string question_;  // the last one asked, which ends with its trade
 };
 
 }  // namespace GGAME

@@ -91,7 +91,7 @@ void MoveGoodWidgetMobile::onMoved(const Touch& touch) {
 void MoveGoodWidgetMobile::onEnded(const Touch& touch) {
   if (!follows(touch)) return;
   const Grip grip = *std::exchange(grip_, std::nullopt);
-  const bool tapped = moveDistance_ <= Grip::tapReach;
+  const bool tapped = grip.alwaysTaps || moveDistance_ <= Grip::tapReach;
   if (!isEmpty()) onMoveEnd(tapped ? touch.start : touch.location, tapped);  // a tap may slip off its cell
   if (tapped && grip.onTap && grip.node->isOnStage()) grip.onTap();
 }

@@ -28,6 +28,13 @@ constexpr float secondsPerColor = 2;
 std::string levelLine(const char* key, int level) { return level ? text(key) + "Lv" + std::to_string(level) : ""; }
 std::string inBrackets(int count) { return "(" + std::to_string(count) + ")"; }
 
+/// The blue of allies is lost on a black edge.
+void paint(CE::GLableOutline& label, Color4B ink) {
+  constexpr Color4B paleEdge{225, 235, 255};
+  label.setTextColor(ink);
+  label.label()->enableOutline(ink == Color4B(color::blue) ? paleEdge : Color4B(color::black), 2);
+}
+
 }  // namespace
 
 RefPtr<CE::GLableOutline> createFigureLabel(const std::string& text, Color4B color, bool shadow) {
@@ -107,6 +114,7 @@ void PlayerName::layOut() {
     if (!shows(line)) continue;
     if (!label) {
       const auto made = createFigureLabel("", textColor_);
+      paint(*made, textColor_);
       addChild(made);
       label = made;
     }
@@ -121,7 +129,7 @@ void PlayerName::setTextColor(Color4B color) {
   if (color == textColor_) return;
   textColor_ = color;
   for (auto* label : labels_)
-    if (label) label->setTextColor(color);
+    if (label) paint(*label, color);
 }
 
 void PlayerName::setIsKuangbao(bool on) { setTextColor(on ? kuangbaoColor : color::white); }

@@ -1,0 +1,73 @@
+#include "ui/common/npc/NpcWindow.h"
+
+#include "scripting/GScript.h"
+#include "support/game/FormStage.h"
+#include "ui/common/Leaf.h"
+
+using namespace GGAME;
+using screen::named;
+
+namespace {
+
+constexpr Look withKeys{.folder = "csb/", .iconScale = 1, .smallFont = 12, .keys = true};
+
+struct NpcPages : FormStage {
+  NpcPages() {
+    GScript::getInstance()->open();
+    GScript::getInstance()->doString(R"(said = ""
+        function npc_recvCommand(npc, title, command, input) said = said .. command .. (input or "") end
+        npc_sendRequestVar1 = npc_recvCommand)");
+    scene().addChild(panel, 1000);
+  }
+  void runs(float seconds) {
+    for (float passed = 0; passed < seconds; passed += frameTime) panel->update(frameTime);
+  }
+  void shows(const std::string& page) {
+    panel->openView("Mo", 10000, page);
+    frame();
+  }
+  static bool hasSaid(const std::string& all) {
+    return GScript::getInstance()->doString("assert(said == '" + all + "')");
+  }
+
+  const engine::RefPtr<NpcWindow> panel = Leaf<NpcWindow, withKeys>::create();
+};
+
+TEST_F(NpcPages, TabGoesRoundTheFieldsEnterSendsThemAndEscapeCloses) {
+  shows(R"({"info": {"w": "300", "h": "150"}, "data": [
+      {"x": "20", "y": "90", "w": "160", "h": "24", "inpId": "1"},
+      {"x": "20", "y": "60", "w": "160", "h": "24", "inpId": "1"},
+      {"x": "20", "y": "20", "butId": "1", "text": "Send", "event": "post", "devent": "1"}]})");
+  taps(named("input1"));
+  for (const char* typed : {"a", "b", "c"}) {
+    engine::Input::text(typed);
+    frame();
+    hit(engine::key::Tab);
+  }
+  hit(engine::key::Enter);
+  EXPECT_TRUE(hasSaid("post#ac,b"));
+  hit(engine::key::Escape);
+  EXPECT_FALSE(panel->isVisible());
+}
+
+TEST_F(NpcPages, OfATreasureOnlyThePrizeThatWasDrawnIsTakenOnceTheLightRests) {
+  shows(R"({"info": {"w": "300", "h": "300", "id": "103"}})");
+  runs(2);
+  EXPECT_TRUE(hasSaid(""));
+  runs(2);
+  EXPECT_TRUE(hasSaid("onBoxEnd"));
+
+  shows(R"({"info": {"w": "300", "h": "300", "id": "104"}})");
+  taps(named("but1"));
+  taps("Draw");
+  panel->startTreasureGoods(5);
+  runs(3);
+  for (const char* early : {"but6", "butCenter", "butStart"}) taps(named(early));
+  runs(1);
+  taps(named("but5"));
+  EXPECT_TRUE(hasSaid("onBoxEndstartRandom"));
+  taps(named("but6"));
+  EXPECT_TRUE(hasSaid("onBoxEndstartRandompickRandom"));
+}
+
+}  // namespace
