@@ -43,10 +43,26 @@ void fightsWithThePad(Player& player) {
   player.photographs("the hero fights by itself");
   player.lets(0.5f);
   player.taps(named("aux_hook"));
+  player.lets(2);
+  const auto gold = hero().gold;
+  for (int taps = 0; taps < 5 && hero().gold == gold; ++taps) player.taps(named("aux_pick")), player.lets(3);
+  EXPECT_GT(hero().gold, gold);
 
   const int potions = hero().belt.getGoods(1)->count;
   player.taps(named("belt/cell1"));
   player.waitsUntil([&] { return hero().belt.getGoods(1)->count < potions; });
+}
+
+void opensAnotherPlayersMenu(Player& player) {
+  sample::World& world = player.server().world();
+  const GCORE::GCell cell = world.hero("Wren")->cell;
+  player.taps(GASSIST::GMapTool::cellPos2worldPosWithScale(cell) + Vec2{0, 40});
+  player.taps(named("target"));
+  player.waitsFor("Add friend");
+  player.photographs("another player's menu");
+  player.taps(Vec2{900, 500});  // beside it
+  player.taps(named("target/close"));
+  EXPECT_FALSE(player.sees(named("target")));
 }
 
 void fillsThePadAndTheBelt(Player& player) {

@@ -4,6 +4,7 @@
 class Player;
 
 // By touch
+void opensAnotherPlayersMenu(Player& player);  // in the market
 void fightsWithThePad(Player& player);
 void fillsThePadAndTheBelt(Player& player);
 void opensTheFunctionBar(Player& player);

@@ -8,6 +8,7 @@ TEST(ClassicPadTour, ByTouch) {
   player.logsIn();
   player.entersWorld("兰");
   opensTheFunctionBar(player);
+  opensAnotherPlayersMenu(player);
   fightsWithThePad(player);
   fillsThePadAndTheBelt(player);
   showsTheWheelAndTheAvatar(player);

@@ -1,6 +1,5 @@
 #include "ui/classic/corners/TargetCtrl.h"
 
-#include "base/Pending.h"
 #include "base/TextKeys.h"
 #include "data/StringConfigMgr.h"
 #include "engine/scene/director.h"
@@ -10,6 +9,7 @@
 #include "net/GNetReqeustMgr.h"
 #include "ui/classic/corners/CornerPieces.h"
 #include "ui/classic/root/ClassicRoot.h"
+#include "ui/classic/trade/TradeBase.h"
 #include "widget/menu/GDialogListPopMenu.h"
 #include "world/GGameMgr.h"
 #include "world/actors/hero/GPlayerHost.h"
@@ -26,7 +26,9 @@ constexpr Vec2 menuFromFinger{0, 23};
 auto* posts() { return GNET::GNetBehaviorMgr::getInstance(); }
 auto* requests() { return GNET::GNetReqeustMgr::getInstance(); }
 
-void switchTrade(GPlayerRemote& /*partner*/) { PENDING(); }
+void switchTrade(GPlayerRemote& partner) {
+  if (ClassicRoot* root = ClassicRoot::running()) root->getTrade()->toggleTrade(&partner);
+}
 
 void inviteToTeam(GPlayerRemote& other) {
   posts()->requestCreateTeam(other.getName(), GCORE::GPlayerHost::getInstance()->pickMode);

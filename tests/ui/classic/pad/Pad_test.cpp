@@ -94,6 +94,16 @@ TEST_F(ClassicPad, WhereTheFingerLeavesTheBigButtonSaysWhomToAttack) {
   }
 }
 
+TEST_F(ClassicPad, TheAttackButtonStrikesWhateverAnotherFamilyHasKeptForItsSlot) {
+  store.saveUserLocalSkill(11, "31");
+  root().updateUserLocalData();
+  addMonster(5, {21, 20});
+  taps(slot(11), 0.1f);
+  EXPECT_EQ(hero.getDirection(), GCell(21, 20).DirectionTo(start));
+  EXPECT_FALSE(skills.getSkill(embers)->skillOnCD());
+  EXPECT_EQ(kept(11), "31");
+}
+
 TEST_F(ClassicPad, AHeldSkillChangesPlacesButNeverLeavesThePad) {
   drags(slot(1), slot(0), 1.9f);
   EXPECT_EQ(kept(0) + " " + kept(1), "31 24");
