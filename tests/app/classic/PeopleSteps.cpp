@@ -15,8 +15,12 @@ namespace {
 
 bool byTouch() { return GGAME::GGameMgr::isMobile(); }
 
-void opens(Player& player, const std::string& onMainBar, Panel panel) {
-  byTouch() ? GGAME::ClassicRoot::running()->toggle(panel) : player.taps(named("mainBar/" + onMainBar));
+void opens(Player& player, const std::string& onMainBar, const std::string& onFunctionBar) {
+  if (byTouch() && !player.sees(named(onFunctionBar))) {
+    player.taps(named("func_fun"));
+    player.lets(0.5f);
+  }
+  player.taps(named(byTouch() ? onFunctionBar : "mainBar/" + onMainBar));
   player.lets(0.5f);
 }
 
@@ -46,7 +50,7 @@ void brings(Player& player, const std::string& from, const std::string& to) {
 }  // namespace
 
 void keepsFriends(Player& player) {
-  opens(player, "friends", Panel::Friends);
+  opens(player, "friends", "func_friend");
   player.waitsFor("Madam Yue");
   answers(player, "Add a friend", "Hazel");
   opensMenuOf(player, Target("Hazel").in("friendList"));
@@ -61,7 +65,7 @@ void keepsFriends(Player& player) {
 }
 
 void readsRankings(Player& player) {
-  opens(player, "rank", Panel::Rank);
+  opens(player, "rank", "func_rank");
   player.photographs("rankings");
   player.taps(named("ranking/all"));
   player.waitsFor(Target("Long Ned").in("ranking"));
@@ -78,7 +82,7 @@ void leadsAGuild(Player& player) {
   player.lets(1);
   ASSERT_TRUE(guilds.named("Pines"));
   for (const char* name : {"Tom Reed", "Juniper"}) guilds.named("Pines")->members.push_back({name, ""});
-  opens(player, "guild", Panel::Guild);
+  opens(player, "guild", "func_guild");
 
   player.taps(named("edit_notice"));
   player.types("We meet at dusk under the old pine.");
@@ -122,7 +126,7 @@ void tradesWithThePedlar(Player& player) {
   GCORE::GPlayerHost::getInstance()->goTurn(down);
   player.lets(1);
 
-  opens(player, "trade", Panel::Trade);
+  opens(player, "trade", "func_deal");
   player.waitsFor(Target("Pedlar Jun").in("partnerOffer"));
   brings(player, "bag/cell1", "ownOffer/cell0");
   brings(player, "bag/coins", "ownOffer/coins");
