@@ -4,9 +4,7 @@
 #include "model/settings/GControllerSettingMenu.h"
 #include "sample/server/World.h"
 #include "support/Player.h"
-#include "ui/classic/gm/GDlgGM.h"
 #include "ui/classic/root/ClassicRoot.h"
-#include "ui/classic/settings/GLayerSettingMenu.h"
 #include "ui/classic/settings/simple/SettingMenu.h"
 #include "ui/classic/shop/GShop.h"
 #include "world/GGameMgr.h"
@@ -16,15 +14,23 @@ using GGAME::GGameMgr;
 
 namespace {
 
+void tapsFunction(Player& player, const std::string& button) {
+  if (!player.sees(named(button))) {
+    player.taps(named("func_fun"));
+    player.lets(0.4f);  // they slide in
+  }
+  player.taps(named(button));
+}
+
 void opensMall(Player& player) {
-  ClassicRoot::running()->getShop()->show();
+  GGameMgr::isMobile() ? tapsFunction(player, "func_shop") : player.taps(named("mainBar/shop"));
   player.waitsFor(named("mall"));
 }
 
 }  // namespace
 
 void changesSettings(Player& player) {
-  ClassicRoot::running()->getLayerSettingMenu()->show();
+  GGameMgr::isMobile() ? tapsFunction(player, "func_set") : player.hits(engine::key::F12);
   if (!GGameMgr::isMobile()) {
     player.hovers("Hide bodies");
     player.waitsFor("Monsters vanish as they fall");
@@ -78,7 +84,7 @@ void buysInTheMall(Player& player) {
 }
 
 void makesGoodsAsGameMaster(Player& player) {
-  ClassicRoot::running()->getDlgGM()->openGM();
+  player.hits(Player::keyOf('M'), {engine::key::LeftCtrl});
   player.taps("Unhurt");
   player.taps(named("gm_make_goods2/field2"));
   player.types("3");
