@@ -61,9 +61,9 @@ void Guilds::start() {
 
   Npcs& npcs = world.topic<Npcs>();
   npcs.add(data_.value("clerk", engine::Json()));
-  npcs.onWord("foundGuild", [this](Hero& hero, Npc& clerk, const std::string& typed) {
+  npcs.onChoice("foundGuild", [this](Hero& hero, Npc&, const std::string& typed) {
     const std::string name = typed.substr(typed.starts_with('#'));  // which marks the texts of a page's fields
-    return Npcs::page(clerk, found(hero, name) == Done ? "founded" : "refused");
+    return found(hero, name) == Done ? "founded" : "refused";
   });
 }
 

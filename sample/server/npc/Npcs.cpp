@@ -56,10 +56,11 @@ std::string Npcs::markup(const Npc& npc, const std::string& word) const {
 /// Each answer has its page in both forms; the client's script hands on the one that its interface reads.
 void Npcs::talk(ExtNotifyId::Id reply, Hero& hero, Fields fields) {
   const int id = fields.u16();
-  const std::string word = fields.s8(), typed = fields.s16();
+  const std::string said = fields.s8(), typed = fields.s16();
   if (id >= firstActivity) return;
   Npc* npc = inViewOf(hero, id);
   if (!npc) return hero.tell(Message(reply).u16(id).s8("").s16("").s16(""));
+  const std::string word = choices_.contains(said) ? choices_[said](hero, *npc, typed) : said;
   const auto answer = answers_.find(word);
   const std::string text = answer == answers_.end() ? page(*npc, word) : answer->second(hero, *npc, typed);
   hero.tell(Message(reply).u16(id).s8(npc->name).s16(text).s16(markup(*npc, word)));

@@ -29,6 +29,8 @@ class Npcs : public Topic {
 
   /// Lets a topic answer this word, said to any NPC, in place of a page of the data.
   void onWord(const std::string& word, Answer answer) { answers_[word] = std::move(answer); }
+  /// The same for a topic that only chooses among the pages of the data: its answer is the word of one.
+  void onChoice(const std::string& word, Answer choose) { choices_[word] = std::move(choose); }
   Npc* add(const engine::Json& description);
   Npc* named(const std::string& name);
   static Npc* inViewOf(const Hero& hero, int id);
@@ -41,7 +43,7 @@ class Npcs : public Topic {
 
   const engine::Json markup_;
   std::list<Npc> npcs_;
-  std::map<std::string, Answer> answers_;
+  std::map<std::string, Answer> answers_, choices_;
 };
 
 }  // namespace sample

@@ -60,7 +60,7 @@ NPCShopBase::NPCShopBase() : SensitiveSprite(folder + "bg.png") {}
 
 bool NPCShopBase::init() {
   if (!SensitiveSprite::init()) return false;
-  setName("shop");
+  setName("npcShop");
   for (auto& column : columns) pieces::label(this, text(column.title), {{column.titleX, titleY}, {0, 0.5f}});
   initLines();
   for (auto& [name, at, act] : buttons) {

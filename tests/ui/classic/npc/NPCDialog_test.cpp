@@ -1,0 +1,172 @@
+#include "ui/classic/npc/NPCDialog.h"
+
+#include "net/Read.h"
+#include "scripting/GScript.h"
+#include "support/game/ClassicStage.h"
+#include "ui/classic/npc/GNPCCommonDialog.h"
+#include "world/actors/fixed/GMapNPCMgr.h"
+
+using namespace GGAME;
+using namespace GNET;
+using screen::named;
+using screen::shows;
+using testing::Contains;
+using testing::Not;
+
+namespace {
+
+constexpr uint16_t smith = 7, sabre = 1000, helmet = 1200, oldKey = 203, unknown = 999;
+
+struct ClassicNpc : ClassicBoth {
+  ClassicNpc() {
+    GScript::getInstance()->open();
+    says("Well? <Go on/@first> <Go on/@second>\\<Store/@store>");
+    forgetSent();
+  }
+  ~ClassicNpc() override { GScript::getInstance()->close(); }
+
+  void says(const std::string& page, uint16_t npc = smith) {
+    root().openNpcPage(NpcSlot::Main, "Smith", npc, page);
+    frame();
+  }
+  template <class... Fields>
+  auto asked(int id) {
+    return read<Fields...>(lastSent(id).get());
+  }
+  static std::unique_ptr<GCORE::GGoods> goods(uint16_t id, uint16_t wear) {
+    return std::make_unique<GCORE::GGoods>(id, wear, "");
+  }
+  int lines() const { return byTouch() ? 5 : 10; }
+};
+FOR_BOTH_CLASSIC(ClassicNpc);
+
+// The talk
+
+TEST_P(ClassicNpc, OfTwoCommandsWithOneLabelTheFirstIsSent) {
+  taps("Go on");
+  EXPECT_EQ((asked<u16, Text>(ExtRequestId::NPCRequest)), std::tuple(smith, "first"));
+}
+
+TEST_P(ClassicNpc, ClosesWhenTheNpcIsFifteenCellsAway) {
+  GCORE::GMapNPCMgr::getInstance()->npcEnter(smith, "Smith", "smith", "", 20, 22);
+  root().onPosition(34, 22);
+  EXPECT_TRUE(shows("Well?"));
+  root().onPosition(35, 22);
+  EXPECT_FALSE(shows("Well?"));
+  root().openShop(smith, {{sabre, 5}});
+  says("Again?");
+  EXPECT_FALSE(shows(named("npcShop")));
+}
+
+TEST_P(ClassicNpc, PlacedTextsFollowEachOtherAndReplaceThePageBefore) {
+  says(R"([{"dia": 2, "t": "One", "x": 50, "y": 300, "v": 1}, {"t": "Two", "e": "on", "x": 300, "y": 300, "au": 1},
+           7, {"t": "Huge", "f": 99999}])");
+  EXPECT_FALSE(shows("Well?"));
+  EXPECT_NEAR(placeOf("Two").x - placeOf("One").x, 25 * root().getNPCDialog()->scale(), 10);
+  taps("Two");
+  EXPECT_EQ((asked<u16, Text>(ExtRequestId::NPCRequest)), std::tuple(smith, "on"));
+}
+
+TEST_P(ClassicNpc, AQuestionSendsSevenCharactersOrJustItsEvent) {
+  const std::string question = R"([{"dia": 3, "diaE": "name", "diaQ": 1, "t": "Who?", "y": 140}, {"ty": 1, "y": 80}])";
+  says(question);
+  EXPECT_FALSE(shows(named("cancel")));
+  taps(named("confirm"));
+  EXPECT_EQ((asked<u16, Text>(ExtRequestId::NPCRequest)), std::tuple(smith, "name"));
+
+  says(question);
+  screen::retype("Marigold");
+  frame();
+  byTouch() ? taps(named("confirm")) : (hits(engine::key::Enter), frame());
+  EXPECT_EQ((asked<u16, Text, LongText>(ExtRequestId::NPCRequestVar1)), std::tuple(smith, "name", "Marigol"));
+  EXPECT_FALSE(shows("Who?"));
+}
+
+TEST_P(ClassicNpc, AnAnswerMayOpenTheNextQuestion) {
+  auto box = GNPCCommonDialog::create();
+  box->confirmAction = [](const std::string&) { root().askNpcInput(smith, "Smith", "age", "How old?"); };
+  std::exchange(box, nullptr)->show();
+  taps(named("confirm"));
+  screen::retype("40");
+  frame();
+  taps(named("confirm"));
+  EXPECT_EQ((asked<u16, Text, LongText>(ExtRequestId::NPCRequestVar1)), std::tuple(smith, "age", "40"));
+}
+
+// The shop
+
+TEST_P(ClassicNpc, ALineOfTheShopMeansTheKindThatItShows) {
+  std::vector<ShopItem> kinds(size_t(lines()), {sabre, 400});
+  kinds.insert(kinds.end(), {{unknown, 1}, {oldKey, 25}, {helmet, 600}});
+  root().openShop(smith, kinds);
+  taps(named("npcShop/next")), taps(named("npcShop/next"));
+  taps(named("npcShop/ok"));
+  EXPECT_THAT(sent(), Not(Contains(ExtRequestId::NPCGoods)));
+  taps("Old Key"), taps(named("npcShop/ok"));
+  EXPECT_EQ((asked<u16, u16>(ExtRequestId::NPCBuyAuto)), std::tuple(smith, oldKey));
+  taps("Iron Helmet"), taps(named("npcShop/ok"));
+  EXPECT_EQ((asked<u16, u16, u8, u8>(ExtRequestId::NPCGoods)), std::tuple(smith, helmet, lines(), 0));
+}
+
+TEST_P(ClassicNpc, PagesOfPiecesEndWithTheirTotal) {
+  for (const auto& [total, asks] : {std::pair{2 * lines(), false}, {0, false}, {2 * lines() + 1, true}}) {
+    root().openShopPage(smith, sabre, total, 1, std::vector<ShopGoodsItem>(30, {1, 1000, 5}));
+    taps(named("npcShop/next"));
+    EXPECT_EQ(std::ranges::count(sent(), ExtRequestId::NPCGoods), asks) << total;
+  }
+}
+
+TEST_P(ClassicNpc, ThePieceThatWasPaidForLeavesTheList) {
+  root().openShopPage(smith, sabre, 3, 0, {{11, 20000, 101}, {12, 18000, 102}, {13, 16000, 103}});
+  const auto buys = [&] {
+    taps(named("npcShop/ok"));
+    return std::get<2>(asked<u16, u16, u16>(ExtRequestId::NPCBuy));
+  };
+  taps("101 Coins");
+  EXPECT_EQ(buys(), 11);
+  taps("103 Coins");
+  root().onGoodsBought(11);
+  EXPECT_FALSE(shows("101 Coins"));
+  EXPECT_EQ(buys(), 13);
+  root().onGoodsBought(13);
+  EXPECT_EQ(buys(), 12);
+  root().onGoodsBought(12);
+  forgetSent();
+  taps(named("npcShop/ok"));
+  EXPECT_THAT(sent(), Not(Contains(ExtRequestId::NPCBuy)));
+}
+
+// The table
+
+TEST_P(ClassicNpc, WhatIsUnwornOrNotTakenHasNoPriceAndGoesBack) {
+  hero.bag.setGoods(0, goods(sabre, 1));
+  for (const auto& [id, wear] : {std::pair<uint16_t, uint16_t>{sabre, 20000}, {helmet, 5}}) {
+    root().openRepair(false, smith, {sabre});
+    hero.sellPlat.setGoods(0, goods(id, wear));
+    root().onGoodsPrice(50);
+    EXPECT_TRUE(shows("Repair: ???? Coins"));
+    forgetSent();
+    taps(named("table/ok"));
+    EXPECT_THAT(sent(), Not(Contains(ExtRequestId::NPCRepair)));
+    EXPECT_EQ((asked<u8, u8, u8, u8>(ExtRequestId::MoveGoods)), std::tuple(5, 0, 0, 1));
+    taps(named("confirm"));
+    hero.sellPlat.deleteGoods(0);
+  }
+}
+
+TEST_P(ClassicNpc, AnotherJobAnotherNpcAndClosingGiveTheGoodsBackOnce) {
+  const std::function<void()> ways[] = {[&] { root().openRepair(true, smith, {sabre}); }, [&] { says("Yes?", 8); },
+                                        [&] { root().closeNpcPage(NpcSlot::Main); }};
+  for (const auto& leaves : ways) {
+    says("Well?");
+    root().openRepair(false, smith, {sabre});
+    hero.sellPlat.setGoods(0, goods(sabre, 5));
+    forgetSent();
+    leaves();
+    frame();
+    EXPECT_EQ(std::ranges::count(sent(), ExtRequestId::MoveGoods), 1);
+    hero.sellPlat.deleteGoods(0);
+  }
+}
+
+}  // namespace

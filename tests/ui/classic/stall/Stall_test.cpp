@@ -1,0 +1,95 @@
+#include "ui/classic/stall/Stall.h"
+
+#include "net/Read.h"
+#include "support/game/ClassicStage.h"
+#include "ui/classic/goods/BagBase.h"
+#include "ui/classic/stall/StallTariff.h"
+
+using namespace GGAME;
+using namespace GNET;
+using screen::named;
+using screen::shows;
+using testing::Contains;
+using testing::Not;
+
+namespace {
+
+constexpr uint16_t sabre = 1000, keeper = 9;
+
+struct ClassicStall : ClassicBoth {
+  ClassicStall() { hero.bag.setGoods(2, std::make_unique<GCORE::GGoods>(sabre, 20000, "")); }
+
+  void asksFor(const std::string& typed, const char* currency) {
+    root().getStallTariff()->setBagPos(2);
+    root().getStallTariff()->show();
+    taps(named(currency));
+    taps(named("price"));
+    screen::retype(typed);
+    frame();
+    forgetSent();
+    taps("OK");
+  }
+  void offerIsAccepted() {
+    receive(ServerMsgId::Extended, u16(ExtNotifyId::StallAddGoodsResp), u8(2), u8(0), u8(0), u32(5), u32(0));
+  }
+};
+FOR_BOTH_CLASSIC(ClassicStall);
+
+TEST_P(ClassicStall, APriceIsANumberUpToOneAndAHalfThousandMillion) {
+  const auto offered = [&] { return read<u8, u32, u32>(lastSent(ExtRequestId::StallAddGoods).get()); };
+  asksFor("1500000000", "tariff/coins");
+  EXPECT_EQ(offered(), std::tuple(2, 1'500'000'000u, 0u));
+  asksFor("0001", "tariff");  // gems again, without being chosen
+  EXPECT_EQ(offered(), std::tuple(2, 0u, 1u));
+
+  for (const char* typed : {"0", "1500000001", "9999999999", "4294967297"}) {
+    asksFor(typed, "tariff/gems");
+    EXPECT_TRUE(shows("Please enter a number")) << typed;
+    EXPECT_THAT(sent(), Not(Contains(ExtRequestId::StallAddGoods)));
+    taps(named("confirm"));
+  }
+}
+
+TEST_P(ClassicStall, OpensOnlyWithGoodsAndRoom) {
+  root().getStall()->show();
+  taps("Open");
+  offerIsAccepted();
+  addMonster(5, {21, 20});
+  taps("Open");
+  EXPECT_TRUE(shows("no room for a stall"));
+  EXPECT_THAT(sent(), Not(Contains(ClientMsgId::StallStart)));
+}
+
+TEST_P(ClassicStall, AnOfferGoesWithItsGoods) {
+  root().getStall()->show();
+  offerIsAccepted();
+  EXPECT_TRUE(root().getBag()->grid()->isLocked(2));
+  EXPECT_TRUE(shows(named("stall/cell0/icon")));
+  hero.bag.deleteGoods(2);
+  EXPECT_FALSE(shows(named("stall/cell0/icon")));
+}
+
+TEST_P(ClassicStall, ThatOfAnotherShowsTenCopiesUntilItsKeeperStops) {
+  {
+    GCORE::StallGoods offer(sabre, 20000, "");
+    offer.goldPrice = 100, offer.gemPrice = 5000;
+    root().onRemoteStall(keeper, "Blades", std::vector<const GCORE::StallGoods*>(255, &offer));
+  }
+  taps("Buy");
+  EXPECT_FALSE(shows("Pay"));
+  taps(named("remoteStall/cell1"));
+  taps("Buy");
+  EXPECT_TRUE(shows("Pay 5,000 Gems and take Wooden Sabre?"));
+  taps(named("confirm"));
+  EXPECT_EQ((read<u16, u8>(lastSent(ExtRequestId::StallBuy).get())), std::tuple(keeper, 1));
+
+  root().onRemoteStallBought(1), root().onRemoteStallBought(200);
+  EXPECT_FALSE(shows(named("remoteStall/cell1/icon")));
+  root().onRemoteStallClosed(keeper + 1);
+  EXPECT_TRUE(shows(named("remoteStall/cell9/icon")));
+  root().onRemoteStallClosed(keeper);
+  frame();
+  EXPECT_FALSE(shows(named("remoteStall")));
+}
+
+}  // namespace
