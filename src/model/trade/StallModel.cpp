@@ -10,6 +10,7 @@
 #include "model/goods/BagModel.h"
 #include "model/trade/StallOffers.h"
 #include "net/GNetBehaviorMgr.h"
+#include "widget/UIRoot.h"
 #include "world/GGameMgr.h"
 #include "world/actors/hero/GPlayerHost.h"
 
@@ -39,7 +40,7 @@ void StallModel::openStallView() {
 }
 
 void StallModel::tell(const std::string& message) {
-  if (notify) notify->showDialog(message);
+  notify ? notify->showDialog(message) : GGAME::UIRoot::getInstance()->openSureDialog(message);
 }
 
 // The cells

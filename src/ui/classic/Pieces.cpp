@@ -31,6 +31,10 @@ Label* label(Node* parent, Str text, Place place, Color4B color, int fontSize) {
   return made;
 }
 
+void squeeze(Label* label, float room) {
+  label->setScaleX(std::min(label->scaleY(), room / std::max(1.f, label->getContentSize().width)));
+}
+
 Label* digits(Node* parent, Str text, Place place) {
   return put(parent, Label::createBitmap("fonts/number.fnt", text), place);
 }

@@ -31,6 +31,7 @@ T* put(engine::Node* parent, const engine::RefPtr<T>& node, Place place) {
 /// Sharp at the scale of the panels.
 engine::Label* label(engine::Node* parent, engine::Str text, Place place, engine::Color4B color = engine::color::white,
                      int fontSize = 12);
+void squeeze(engine::Label* label, float room);  // draws its text narrower, if that is too wide
 engine::Label* digits(engine::Node* parent, engine::Str text, Place place);    // in the bitmap font
 engine::Sprite* picture(engine::Node* parent, engine::Str file, Place place);  // "" for an empty one
 engine::Button* button(engine::Node* parent, engine::Str normal, engine::Str pressed, Place place, Act onClick,

@@ -44,6 +44,10 @@ struct Customer {
   /// By the button that is painted on it.
   void closes(engine::Node* window, engine::Vec2 spot) { does(window->toWorld(spot + engine::Vec2{6, 10})); }
   void closesBag() { closes(root.getBag(), {337, 215}); }
+  void opensStall() {
+    if (byTouch() && !player.sees(named("func_pitch"))) does(named("func_fun"));
+    does(named(byTouch() ? "func_pitch" : "mainBar/stall"));
+  }
   void leaves() { does("Something else."), does("Safe travels."), closesBag(); }
 
   void buys();
@@ -150,7 +154,7 @@ void Customer::keepsAStall() {
   hero.give(sample::Goods::fresh(oldKey));
   world.carry(hero, {hero.map, {33, 19}});
   player.lets(0.5f);
-  root.getStall()->toggle();
+  opensStall();
   offers(herb, "90");
   brings(cell("stall", 0), cell("bag", hero.freeSlot(Bag)));
   EXPECT_FALSE(player.sees(named("stall/cell0/icon")));
@@ -160,8 +164,7 @@ void Customer::keepsAStall() {
   player.photographs("stall-open");
   player.waitsUntil([&] { return hero.gold == gold + 80; });  // of the pedlar
 
-  root.getStall()->toggle();
-  player.lets(0.5f);
+  opensStall();
   EXPECT_FALSE(player.sees(named("stall/cell0/icon")));
   does(Target("Close").in("stall"));
   EXPECT_TRUE(hero.canAct());

@@ -54,8 +54,8 @@ void sendCommand(long npcId, const std::string& name, const std::string& command
 }  // namespace
 
 bool NPCDialog::init() {
-  if (!UISprite::init(frames[0].picture)) return false;
-  setName("npc");
+  if (!initWindow("npc", frames[0].picture, topLeftAnchor, {})) return false;
+  dragEnabled_ = false;
   setCloseSpot(frames[0].closeX, frames[0].closeY);
   lines_ = pieces::put(this, Node::create(), {});
   contentArea_ = pieces::put(this, Node::create(), {{10, 10}});

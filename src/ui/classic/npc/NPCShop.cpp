@@ -126,9 +126,11 @@ void NPCShopBase::showLine(int line, int row, const std::string& name, uint32_t 
   if (line >= linesPerPage()) return;
   Line& shown = lines_[size_t(line)];
   shown.row = row;
-  shown.labels[0]->setString(StringTool::maxStringInWidth(name, table().fontSize, int(columns[1].x - columns[0].x)));
-  shown.labels[1]->setString(std::to_string(price) + " " + text(TextKey::coin));
-  shown.labels[2]->setString(third);
+  const std::string texts[] = {name, std::to_string(price) + " " + text(TextKey::coin), third};
+  for (size_t index = 0; index < std::size(columns); ++index) {
+    shown.labels[index]->setString(texts[index]);
+    pieces::squeeze(shown.labels[index]->label(), columns[index].width);
+  }
 }
 
 void NPCShopBase::showLevel1List() {

@@ -2,7 +2,6 @@
 
 #include <charconv>
 
-#include "base/StringTool.h"
 #include "base/TextKeys.h"
 #include "data/StringConfigMgr.h"
 #include "engine/scene/director.h"
@@ -40,13 +39,10 @@ unsigned priceOf(const std::string& typed) {
 }  // namespace
 
 bool StallTariffBase::init() {
-  if (!UISprite::init(pictureOf("tariff_bg"))) return false;
-  setName("tariff");
+  if (!initWindow("tariff", pictureOf("tariff_bg"), {0, 0}, {})) return false;
   const Size screen = Director::visibleSize(), size = getContentSize();
   const float top = size.height;
-  setAnchorPoint({0, 0});
   setPosition(float(int((screen.width - size.width * scale()) / 2)), float(int((screen.height - top * scale()) / 2)));
-  dragEnabled_ = true;
 
   addTab(Gems);
   addTab(Coins);
@@ -88,7 +84,8 @@ void StallTariffBase::select(Currency currency) {
 void StallTariffBase::setBagPos(int bagPos) {
   bagPos_ = bagPos;
   const auto* goods = GCORE::GPlayerHost::getInstance()->bag.getGoods(bagPos);
-  goodsName_->setString(goods ? GASSIST::StringTool::maxStringInWidth(goods->dispname, 12, int(right - left)) : "");
+  goodsName_->setString(goods ? goods->dispname : "");
+  pieces::squeeze(goodsName_, right - left - 4);
 }
 
 void StallTariffBase::setVisible(bool visible) {

@@ -8,6 +8,7 @@
 #include "ui/classic/root/GLayer_GameUI.h"
 #include "ui/classic/settings/GLayerSettingMenu.h"
 #include "ui/classic/shop/GShop.h"
+#include "ui/classic/stall/Stall.h"
 #include "ui/classic/team/Team.h"
 #include "ui/classic/trade/TradeBase.h"
 
@@ -29,6 +30,8 @@ void ClassicRoot::toggle(Panel id) {
       return getRank()->toggle();
     case Panel::Trade:
       return getTrade()->toggleTrade(nullptr);
+    case Panel::Stall:
+      return getStall()->toggle();
     case Panel::Team:
       return desktop()->getTeam()->toggle();
     default:
