@@ -145,7 +145,7 @@ void Customer::offers(int goodsId, const std::string& coins) {
   brings(inBag(goodsId), cell("stall", 7));
   does(named("tariff/coins")), does(named("tariff/price"));
   player.types(coins);
-  player.photographs("stall-price");
+  if (goodsId == oldKey) player.photographs("stall-price");
   does(Target("OK").in("tariff"));
 }
 
@@ -170,6 +170,7 @@ void Customer::keepsAStall() {
   EXPECT_TRUE(hero.canAct());
   EXPECT_FALSE(root.getBag()->grid()->isLocked(slotOf(oldKey)));
   closesBag();
+  if (player.sees(named("func_pitch"))) does(named("func_fun"));
 }
 
 }  // namespace
