@@ -42,8 +42,8 @@ TEST_P(CharacterTour, TheHeroIsDressedAndUndressed) {
   player.taps(named(hasMouse ? "rightPanel/layer2" : "statePanel/panel1"));
   carries("bag/panel2", "character/panel_helmet");
   player.waitsUntil([&] { return worn(2) == 1200; }, 5);
-  carries("character/panel_5", "bag/panel20");
-  player.waitsUntil([&] { return !worn(3); }, 5);
+  carries("character/panel_8", "bag/panel20");
+  player.waitsUntil([&] { return !worn(7); }, 5);
   player.photographs("equipment");
 
   player.taps("Zodiac");

@@ -26,15 +26,18 @@ class Appearance : public Topic {
     hero.tellOthers(change);
   }
 
-  /// Of these the sample has accuracy, agility and what the bag can bear.
+  /// Of these the sample has accuracy, agility and what bag, body and wrist can bear.
   static Message finerValues(const Hero& hero) {
-    constexpr int count = 53, bagLimit = 13, accuracyWord = 12, agilityWord = 13;
+    constexpr int count = 53, bodyLimit = 12, bagLimit = 13, wristLimit = 14;
+    constexpr int accuracyWord = 12, agilityWord = 13;
     int values[count] = {};
     for (int place = 0; place < hero.slots(Body); ++place) {
       values[0] += hero.goodsAt(Body, place).word(accuracyWord);
       values[1] += hero.goodsAt(Body, place).word(agilityWord);
     }
+    values[bodyLimit] = hero.levelRow().HeavyBurden;
     values[bagLimit] = hero.levelRow().Capacity;
+    values[wristLimit] = hero.levelRow().Strength;
     Message message(ExtNotifyId::AttrNotify);
     for (const int value : values) message.u16(value);
     return message;

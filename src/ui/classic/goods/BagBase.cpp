@@ -9,6 +9,7 @@
 #include "net/GNetBehaviorMgr.h"
 #include "ui/classic/Pieces.h"
 #include "ui/classic/goods/BodyPositions.h"
+#include "ui/classic/goods/GoodsLines.h"
 #include "widget/dialog/CommonInputDialog.h"
 #include "world/GGameMgr.h"
 #include "world/actors/hero/GPlayerHost.h"
@@ -26,21 +27,13 @@ namespace {
 constexpr GridShape::Column columns[] = {{1, 33}, {3, 33}, {3, 33}, {3, 33}, {3, 33}, {3, 33}, {3, 33}, {3, 33}};
 constexpr GridShape shape{.size = {285, 158}, .rows = 5, .columns = columns, .hidesDraggedOf = CarryBag};
 constexpr Rect coinArea{15, 46, 40, 40};
-constexpr float linesX = 76, lineY[] = {40, 26, 12};
 
 constexpr int64_t sortPause = 10'000;                                      // ms
-constexpr unsigned drug = 3, usedAtOnce[] = {drug, GoodsEquipment, 8, 9};  // types of goods
+constexpr unsigned usedAtOnce[] = {3, GoodsEquipment, 8, 9};  // types of goods
 
 auto* host() { return GPlayerHost::getInstance(); }
 auto* requests() { return GNET::GNetBehaviorMgr::getInstance(); }
 bool canUse(int cell) { return GASSIST::GoodsMgr::getInstance()->canUse(CarryBag, cell); }
-float widthOf(const std::string& words) { return float(StringTool::stringWidth(words, 12)); }
-
-std::string factsOf(const GSET::GGoodsConfig& row) {
-  return (row.note.empty() ? "" : row.note + " ") +
-         (row.weight ? text(TextKey::weight) + to_string(row.weight) + " " : "") +
-         (row.duration ? text(TextKey::durable) + to_string(row.duration) : "");
-}
 
 }  // namespace
 
@@ -53,9 +46,7 @@ bool BagBase::init() {
   ingot_ = pieces::picture(this, "ui/game_main/bag/bag_ingot_has.png", {{218, 68}});
   ingot_->setName("ingots");
   coins_ = pieces::label(this, "", {{72, 77}, {0, 0.5f}});
-  name_ = pieces::label(this, "", {{linesX, lineY[0]}}, {244, 242, 84, 255});
-  for (size_t line = 0; line < lines_.size(); ++line) lines_[line] = pieces::label(this, "", {{linesX, lineY[line]}});
-  need_ = pieces::label(this, "", {{linesX, lineY[2]}}, {203, 0, 0, 255});
+  lines_ = pieces::put(this, engine::create<GoodsLines>(244), {{76, 12}});
   updateMoney();
   showHint();
   UISprite::setVisible(false);
@@ -131,39 +122,15 @@ void BagBase::onThrowGold() {
 
 // The lines at the foot
 
-void BagBase::writeLines(const std::string& name, const std::string& first, const std::string& second,
-                         const std::string& third) {
-  constexpr int room = 244;
-  const auto cut = [](const std::string& words, float from) {
-    return StringTool::maxStringInWidth(words, 12, std::max(0, room - int(from)));
-  };
-  name_->setString(name);
-  lines_[0]->setString(cut(first, widthOf(name)));
-  lines_[0]->setPositionX(linesX + widthOf(name));
-  lines_[1]->setString(cut(second, 0));
-  lines_[2]->setString(cut(third, 0));
-  need_->setString("");
-  need_->setPositionX(linesX + widthOf(third));
-}
-
-void BagBase::showHint() { writeLines("", GGameMgr::isMobile() ? "" : text(TextKey::bag_refresh_tip), "", ""); }
+void BagBase::showHint() { lines_->write(GGameMgr::isMobile() ? "" : text(TextKey::bag_refresh_tip)); }
 
 void BagBase::showGemsAttr() {
-  writeLines("", text(TextKey::diamond_num) + " 0", text(TextKey::symbol_num) + " 0",
-             text(TextKey::ingot_num) + " " + to_string(host()->gem));
+  lines_->write(text(TextKey::diamond_num) + " 0", text(TextKey::symbol_num) + " 0",
+                text(TextKey::ingot_num) + " " + to_string(host()->gem));
 }
 
 void BagBase::updateGoodsAttr(const GGoods* goods) {
-  if (!isVisible() || !goods || !goods->config) return;
-  const std::string name = StringTool::getDisplayGoodsName(goods);
-  if (goods->type == GoodsEquipment) {
-    const auto position = EquipLoc(body::firstPosition(goods));
-    writeLines(name, StringTool::getEquipDisplayLine1(goods), StringTool::getEquipDisplayLine2(goods, position),
-               StringTool::getEquipDisplayLine3(goods, position));
-  } else {
-    writeLines(name, goods->type == drug || goods->type == GoodsBook ? factsOf(*goods->config) : "", "", "");
-  }
-  StringTool::setNeedDisplay(goods, need_);
+  if (isVisible() && goods) lines_->describe(*goods, body::firstPosition(goods));
 }
 
 }  // namespace GGAME

@@ -7,6 +7,8 @@
 
 namespace GGAME {
 
+class GoodsLines;
+
 class BagBase : public GoodsWindow, public GridPanel {
  public:
   bool init() override;
@@ -42,11 +44,9 @@ class BagBase : public GoodsWindow, public GridPanel {
  private:
   void showAt(float x);
   void askToStudy(int cell, const GCORE::GGoods& book);
-  void writeLines(const std::string& name, const std::string& first, const std::string& second,
-                  const std::string& third);
 
-  engine::Label *coins_ = nullptr, *name_ = nullptr, *need_ = nullptr;
-  std::array<engine::Label*, 3> lines_{};
+  engine::Label* coins_ = nullptr;
+  GoodsLines* lines_ = nullptr;
   std::optional<int64_t> lastSort_;
 };
 

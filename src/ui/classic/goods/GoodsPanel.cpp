@@ -73,7 +73,7 @@ int GoodsPanel::getIndex() const { return window()->localZOrder(); }
 // Input
 
 bool GoodsPanel::onMouseClick(int cell, Vec2 point) {
-  if (auto* raised = dynamic_cast<GCORE::UISprite*>(panel_)) raised->raiseUp();
+  if (auto* raised = dynamic_cast<GCORE::UISprite*>(window())) raised->raiseUp();
   const bool moves = role_.container >= 0 && cell >= 0 && mayMove(cell);
   const DropCode place = moves ? DropCode{role_.container, movedCell(cell)} : DropCode{};
   if (GGameMgr::isMobile()) sounds()->playEffectGoodsDefault(getGoods(cell));

@@ -1,17 +1,14 @@
 #include "ui/classic/goods/GoodsWindow.h"
 
-#include "world/GGameMgr.h"
-
 using namespace engine;
 
 namespace GGAME {
 
 bool GoodsWindow::initWindow(Str name, Str picture, Vec2 anchor, Vec2 position) {
-  if (!UISprite::init(picture)) return false;
+  if (!PlainWindow::init(picture)) return false;
   setName(name);
   setAnchorPoint(anchor);
   setPosition(position);
-  dragEnabled_ = true;
   return true;
 }
 
@@ -20,29 +17,14 @@ void GoodsWindow::setCloseSpot(int x, int y) {
   closeArea_.setEnabled(true);
 }
 
-void GoodsWindow::onMouseDown(MouseEvent* event) {
-  if (!captureMouseEvent(event)) return;
-  event->stop();
-  superMouseDown(event);
-}
-
 void GoodsWindow::onMouseMove(MouseEvent* event) {
-  if (!checkVisible() || !(superMouseMove(event) || captureMouseEvent(event))) return;
-  event->stop();
-  GGameMgr::getInstance()->setBlockMove(true);
-  onHover(getTouchPointInSprite(event));
+  PlainWindow::onMouseMove(event);
+  if (captureMouseEvent(event)) onHover(getTouchPointInSprite(event));
 }
 
-void GoodsWindow::onMouseUp(MouseEvent* event) {
-  if (!checkVisible() || GGameMgr::getInstance()->mouseCaptured) return;
-  if (superMouseUp(event) || captureMouseEvent(event)) event->stop();
-}
-
+// For a finger the close spot reaches beyond the picture.
 bool GoodsWindow::onTouchBegan(Touch* touch, Event* event) {
-  if (isCloseTouched(touch, event)) return true;
-  if (!UISprite::onTouchBegan(touch, event)) return false;
-  superTouchBegan(touch, event);
-  return true;
+  return isCloseTouched(touch, event) || PlainWindow::onTouchBegan(touch, event);
 }
 
 }  // namespace GGAME

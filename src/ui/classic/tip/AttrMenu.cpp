@@ -110,10 +110,11 @@ void AttrMenu::addSuit(const GGoods& goods, bool active) {
   addSeparator();
   const std::string opening = text(TextKey::suit_condition) + " (", count = active ? "1" : "0";
   const float countX = leftMargin + widthOf(opening) + 2;
+  write(opening, suitNeutral, leftMargin);
   write(count, suitActive, countX);
   write("/1)", suitNeutral, countX + widthOf(count));
-  addRow(opening, suitNeutral);
-  addRow(goods.dispname, color);
+  used_ += rowHeight;
+  addRow(suit->goodsNames.front(), color);
   addRow(text(TextKey::suit_effect), suitNeutral);
 
   std::vector<GSET::AttrValue> effects;

@@ -1,34 +1,28 @@
-#include "base/Pending.h"
+#include "ui/classic/character/PropertyBase.h"
+#include "ui/classic/character/ZodiacBase.h"
 #include "ui/classic/root/ClassicRoot.h"
 
 namespace GGAME {
 
-PropertyBase* ClassicRoot::getProperty() {
-  PENDING();
-  return nullptr;
+PropertyBase* ClassicRoot::getProperty() { return host_->get<PropertyBase>(Panel::Property); }
+PropertyBase* ClassicRoot::getRemoteProperty() { return host_->get<PropertyBase>(Panel::RemoteProperty, true); }
+ZodiacBase* ClassicRoot::getZodiac() { return host_->get<ZodiacBase>(Panel::Zodiac); }
+ZodiacBase* ClassicRoot::getRemoteZodiac() { return host_->get<ZodiacBase>(Panel::RemoteZodiac, true); }
+
+void ClassicRoot::onLookEquip(uint16_t playerId, Text /*name*/, Text title, Text equipment) {
+  getRemoteProperty()->lookEquip(equipment, playerId, title);
 }
 
-PropertyBase* ClassicRoot::getRemoteProperty() {
-  PENDING();
-  return nullptr;
+void ClassicRoot::onAttributesChanged() {
+  if (existing(Panel::Property)) getProperty()->refresh();
 }
 
-ZodiacBase* ClassicRoot::getZodiac() {
-  PENDING();
-  return nullptr;
+void ClassicRoot::onSkillsChanged() {
+  if (existing(Panel::Property)) getProperty()->loadSkill();
 }
 
-ZodiacBase* ClassicRoot::getRemoteZodiac() {
-  PENDING();
-  return nullptr;
+void ClassicRoot::onSkillInfo(uint16_t skill) {
+  if (existing(Panel::Property)) getProperty()->updateSkillInfo(skill);
 }
-
-void ClassicRoot::onLookEquip(uint16_t /*playerId*/, Text /*name*/, Text /*title*/, Text /*equipment*/) { PENDING(); }
-
-void ClassicRoot::onAttributesChanged() { PENDING(); }
-
-void ClassicRoot::onSkillsChanged() { PENDING(); }
-
-void ClassicRoot::onSkillInfo(uint16_t /*skill*/) { PENDING(); }
 
 }  // namespace GGAME

@@ -1,6 +1,7 @@
 #include "base/Pending.h"
 #include "ui/classic/friends/FriendBase.h"
 #include "ui/classic/gm/GDlgGM.h"
+#include "ui/classic/character/PropertyBase.h"
 #include "ui/classic/goods/BagBase.h"
 #include "ui/classic/guild/GuildBase.h"
 #include "ui/classic/map/MiniMap.h"
@@ -32,6 +33,8 @@ void ClassicRoot::toggle(Panel id) {
       return getTrade()->toggleTrade(nullptr);
     case Panel::Stall:
       return getStall()->toggle();
+    case Panel::Property:
+      return getProperty()->toggle();
     case Panel::Team:
       return desktop()->getTeam()->toggle();
     default:
@@ -57,8 +60,8 @@ void ClassicRoot::onShortcut(Shortcut shortcut) {
       return getMiniMap()->changeState();
     case Shortcut::Role:
     case Shortcut::Skills:
-      PENDING();
-      return;
+      getProperty()->changeDisplay(shortcut == Shortcut::Role ? DisplayType::Equipment : DisplayType::Skills);
+      return getProperty()->toggle();
     case Shortcut::Leave:  // these two are the main bar's
     case Shortcut::Exit:
       return;

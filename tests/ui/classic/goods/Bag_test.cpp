@@ -1,0 +1,131 @@
+#include "engine/base/clock.h"
+#include "support/game/ChatLines.h"
+#include "support/game/ClassicGoodsStage.h"
+#include "ui/classic/goods/GBagTable.h"
+
+using namespace GGAME;
+using namespace GCORE;
+using engine::Vec2;
+using screen::named;
+using screen::shows;
+using testing::ElementsAre;
+using testing::IsEmpty;
+namespace Ask = GNET::ExtRequestId;
+
+namespace {
+
+using Bag = ClassicGoodsBoth;
+FOR_BOTH_CLASSIC(Bag);
+using DesktopBag = ClassicGoodsDesktop;
+
+TEST_P(Bag, ItsGridHasGapsAndMarksOnlyGoods) {
+  TableContainerBase& grid = *bag().grid();
+  const std::pair<Vec2, int> points[] = {{{0, 157}, 0}, {{35.5f, 157}, -1}, {{36, 157}, 1}, {{10, 120}, 8},
+                                         {{284, 1}, 39}, {{-1, 100}, -1},   {{10, 159}, -1}};
+  for (const auto& [point, number] : points) EXPECT_EQ(grid.indexOfCell(point), number) << point.x << "," << point.y;
+
+  put(hero.bag, 0, Sword), put(hero.bag, 1, Stone);
+  for (const int number : {0, 2, -1, 40}) bag().greenLockItem(number);
+  bag().redLockItem();
+  EXPECT_EQ(grid.child<engine::Sprite>("cell0/lock")->color(), (engine::Color3B{255, 0, 0}));
+  EXPECT_FALSE(grid.isLocked(1) || grid.isLocked(2));
+
+  brings(cell(0), cell(5));
+  uses(cell(0));
+  EXPECT_THAT(sent(), IsEmpty()) << "they are on the stall";
+  hero.bag.deleteGoods(0);
+  EXPECT_FALSE(grid.isLocked(0) || showsGoods(CarryBag, 0));
+}
+
+TEST_P(Bag, GoodsAreUsedByTheirType) {
+  const std::pair<uint16_t, bool> cases[] = {{Potion, true}, {Sword, true}, {Stone, false}};
+  for (const auto& [id, used] : cases) {
+    put(hero.bag, 3, id);
+    uses(cell(3));
+    EXPECT_EQ(took(Ask::UseGoods, 2), used ? std::vector({0, 3}) : std::vector<int>{}) << id;
+    EXPECT_FALSE(hand().isCarrying());
+  }
+  EXPECT_TRUE(showsGoods(CarryBag, 3));
+}
+
+TEST_P(Bag, ABookIsStudiedOnlyWhenConfirmedAndStillThere) {
+  put(hero.bag, 0, Book);
+  uses(cell(0));
+  EXPECT_TRUE(shows("Study \"Book\"?"));
+  put(hero.bag, 0, Potion);
+  taps(named("confirm"));
+  EXPECT_THAT(sent(), IsEmpty());
+
+  put(hero.bag, 0, Book);
+  uses(cell(0));
+  taps(named("confirm"));
+  EXPECT_THAT(took(Ask::UseGoods, 2), ElementsAre(0, 0));
+}
+
+TEST_P(Bag, ItShowsThePlayersCoinsWhichCanBeThrownAway) {
+  hero.setGold(1234);
+  EXPECT_TRUE(shows("1,234"));
+  for (const auto& [typed, thrown] : {std::pair{"0", 0}, {"-5", 0}, {"70", 1}}) {
+    brings(named("bag/coins"), ground);
+    pass(0.4f);
+    screen::retype(typed);
+    frame();
+    taps(named("confirm"));
+    EXPECT_EQ(std::ranges::count(sent(), Ask::ThrowGold), thrown) << typed;
+  }
+  EXPECT_EQ(lastSent(Ask::ThrowGold)->readChar32(), 70);
+}
+
+TEST_P(Bag, ItIsDraggedAndClosedAndTellsTheServer) {
+  const Vec2 before = bag().position(), grip = bag().toWorld({200, 30});
+  slides(grip, grip + Vec2{50, -40});
+  releases(grip + Vec2{50, -40});
+  EXPECT_EQ(bag().position(), before + (Vec2{50, -40}));
+  taps(bag().toWorld({343, 225}));
+  EXPECT_FALSE(bag().isVisible());
+  EXPECT_THAT(took(Ask::GoldGemNotify, 1), ElementsAre(0));
+}
+
+TEST_F(DesktopBag, ItIsSortedEveryTenSecondsWhileOpen) {
+  ChatLines chat;
+  hero.sortBag();
+  engine::Clock::advance(9999);
+  hero.sortBag();
+  EXPECT_THAT(sent(), ElementsAre(Ask::SortBag));
+  EXPECT_THAT(chat.take(), testing::Contains(testing::HasSubstr("ten seconds")));
+  engine::Clock::advance(1);
+  bag().close(), hero.sortBag();
+  bag().show(), hero.sortBag();
+  EXPECT_EQ(std::ranges::count(sent(), Ask::SortBag), 2);
+}
+
+TEST_F(DesktopBag, TheIngotTellsTheGemsAndAStackItsCount) {
+  hero.setGem(77);
+  hovers(named("bag/ingots"));
+  EXPECT_TRUE(shows("Gems 77"));
+  hovers(named("bag/coins"));
+  EXPECT_FALSE(shows("Gems 77"));
+
+  put(hero.bag, 0, Potion, 58);
+  doubleTaps(cell(0));
+  auto used = std::make_unique<GNET::GMsg>(GNET::ServerMsgId::Extended, uint16_t(GNET::ExtNotifyId::GoodsDurationNotify2),
+                                           uint8_t{0}, uint8_t{0}, uint16_t{57});
+  receive(*used);
+  EXPECT_TRUE(shows(Target("57").in("bag")));
+}
+
+TEST_F(DesktopBag, ThePlainTableDescribesMovesAndUsesGoods) {
+  put(hero.bag, 9, Sword), put(hero.bag, 0, Book);
+  const auto table = engine::create<GBagTable>();
+  bag().addChild(table);
+  EXPECT_EQ(table->indexOfCell({33, 150}), -1);
+  const Vec2 first = table->toWorld({16, 150}), tenth = table->toWorld({52, 110});
+  hovers(tenth);
+  EXPECT_TRUE(shows("Sword") && shows("Attack1-4"));
+  brings(tenth, table->toWorld({90, 150}));
+  EXPECT_THAT(moved(), ElementsAre(0, 9, 0, 2));
+  doubleTaps(first);
+  EXPECT_THAT(took(Ask::UseGoods, 2), ElementsAre(0, 0));
+}
+
+}  // namespace

@@ -1,0 +1,133 @@
+#include "support/game/ClassicGoodsStage.h"
+#include "ui/classic/goods/GLayer_Drag.h"
+
+using namespace GGAME;
+using namespace GCORE;
+using engine::Vec2;
+using testing::ElementsAre;
+using testing::IsEmpty;
+namespace Ask = GNET::ExtRequestId;
+
+namespace {
+
+TEST(ClassicMoves, OnlyTheBagReachesEveryContainer) {
+  // To the containers 0 to 9
+  const char* allowed[] = {"yyyyyy.yyy", "y.........", "yyyyy....y", "y.yyy....y", "yyyyy....y",
+                           "y.........", "..........", "y.........", "yyyyy....y", "yyyyy....y"};
+  for (int from = 0; from < 10; ++from)
+    for (int to = 0; to < 10; ++to)
+      EXPECT_EQ(LayerDragBase::canMoveTo(from, to), allowed[from][to] == 'y') << from << " to " << to;
+  EXPECT_FALSE(LayerDragBase::canMoveTo(DropCode::gold, CarryBag) || LayerDragBase::canMoveTo(CarryBag, -1));
+}
+
+using Hand = ClassicGoodsBoth;
+FOR_BOTH_CLASSIC(Hand);
+
+TEST_P(Hand, MovesGoodsAndThrowsThemOnTheMap) {
+  put(hero.bag, 0, Sword), put(hero.bag, 1, Stone);
+  brings(cell(0), cell(20));
+  EXPECT_THAT(moved(), ElementsAre(0, 0, 0, 20));
+  EXPECT_FALSE(showsGoods(CarryBag, 0)) << "until the server answers";
+  brings(cell(1), ground);
+  EXPECT_THAT(sent(), ElementsAre(Ask::ThrowGoods)) << "and the hero doesn't walk there";
+  EXPECT_THAT(took(Ask::ThrowGoods, 2), ElementsAre(0, 1));
+}
+
+TEST_P(Hand, LetsGoOfGoodsWhosePlaceOthersHaveTaken) {
+  for (const Target& target : {cell(20), Target(ground)}) {
+    put(hero.bag, 0, Stone);
+    byTouch() ? slides(cell(0), target) : taps(cell(0));
+    put(hero.bag, 0, Sword);
+    frame();
+    byTouch() ? releases(placeOf(target)) : taps(target);
+    EXPECT_THAT(sent(), IsEmpty());
+    EXPECT_TRUE(!hand().isCarrying() && showsGoods(CarryBag, 0));
+  }
+}
+
+struct MouseHand : ClassicGoodsDesktop {
+  void click(DropCode place) { GLayer_Drag::running()->execute(place, {}, nullptr); }
+};
+
+TEST_F(MouseHand, GoesOnWithWhatLayInTheCell) {
+  constexpr DropCode none;
+  const struct {
+    DropCode from;
+    uint16_t taken;
+    DropCode to;
+    uint16_t there;
+    DropCode heldThen;
+  } cases[] = {{{CarryBag, 5}, Sword, {CarryBag, 6}, Stone, {CarryBag, 5}},
+               {{CarryBag, 5}, Potion, {CarryBag, 6}, Potion, none},  // one stack
+               {{CarryBag, 5}, Sword, {CarryBody, 0}, Sword, none},
+               {{CarryBag, 5}, Sword, {CarryStore, 0}, Stone, none},
+               {{CarryBody, 0}, Sword, {CarryBag, 6}, Sword, {CarryBody, 0}},
+               {{CarryBody, 0}, Sword, {CarryBag, 6}, Helmet, {CarryBag, 0}},
+               {{CarryBelt, 1}, Potion, {CarryBag, 6}, Stone, {CarryBag, 0}}};
+  for (const auto& [from, taken, to, there, heldThen] : cases) {
+    put(*hero.getCarry(from.container), from.cell, taken);
+    put(*hero.getCarry(to.container), to.cell, there);
+    click(from), click(to);
+    EXPECT_THAT(moved(), ElementsAre(from.container, from.cell, to.container, to.cell));
+    EXPECT_EQ(hand().source(), heldThen) << from.container << " " << taken << " onto " << there;
+    hand().stopDrag(true);
+  }
+}
+
+TEST_F(MouseHand, KeepsWhatMayNotGoThereUntilTheRightButton) {
+  put(hero.body, 0, Sword);
+  click({CarryBody, 0}), click({CarryBelt, 0});
+  EXPECT_TRUE(hand().isCarrying());
+  rightClicks(cell(3));
+  EXPECT_FALSE(hand().isCarrying());
+  EXPECT_THAT(sent(), IsEmpty());
+}
+
+TEST_F(MouseHand, TakesFromAFullBagByWayOfTheReserve) {
+  for (int number = 0; number < GBagCarry::MaxSize; ++number) put(hero.bag, number, Stone);
+  put(hero.reserve, 0, Sword);
+  taps(cell(7));
+  EXPECT_THAT(moved(), ElementsAre(0, 7, 4, 0));
+  EXPECT_EQ(hand().source(), (DropCode{CarryReserve, 0}));
+}
+
+TEST_F(MouseHand, TakesAnOfferBackOntoItsLockedCell) {
+  put(hero.bag, 2, Sword);
+  bag().greenLockItem(2);
+  hero.stall.setGoods(4, std::make_unique<StallGoods>(Sword, 1, ""));
+  click({CarryStall, 4});
+  taps(cell(2));
+  EXPECT_THAT(took(Ask::StallDeleteGoods, 1), ElementsAre(4));
+}
+
+using FingerHand = ClassicGoodsTouch;
+
+TEST_F(FingerHand, SixteenPointsAreATapAndMoreADrag) {
+  put(hero.bag, 0, Sword);
+  const Vec2 from = placeOf(cell(0)) - Vec2{8, 0};
+  slides(from, from + Vec2{17, 0});
+  EXPECT_TRUE(hand().isCarrying());
+  releases(from + Vec2{17, 0});
+  EXPECT_THAT(cards(), IsEmpty());
+  EXPECT_TRUE(showsGoods(CarryBag, 0));
+
+  slides(from, from + Vec2{16, 0});
+  releases(from + Vec2{16, 0}), pass(0.2f);
+  EXPECT_EQ(cards().size(), 1u);
+  EXPECT_TRUE(bag().grid()->isSelected(0));
+  taps(cell(9));
+  EXPECT_FALSE(bag().grid()->isSelected(0));
+  EXPECT_THAT(sent(), IsEmpty());
+}
+
+TEST_F(FingerHand, GoodsSpringBackFromAPanelAndWhenTheTouchIsLost) {
+  put(hero.bag, 0, Sword);
+  brings(cell(0), bag().toWorld({200, 30}));
+  EXPECT_TRUE(showsGoods(CarryBag, 0));
+  slides(cell(0), ground);
+  engine::Input::touchCancelled(0), frame();
+  EXPECT_TRUE(showsGoods(CarryBag, 0) && !hand().isCarrying());
+  EXPECT_THAT(sent(), IsEmpty());
+}
+
+}  // namespace
