@@ -4,7 +4,6 @@
 #include "sample/server/World.h"
 #include "sample/server/town/Townsfolk.h"
 #include "ui/classic/character/PropertyBase.h"
-#include "ui/classic/goods/BagBase.h"
 #include "ui/classic/root/ClassicRoot.h"
 #include "world/GGameMgr.h"
 
@@ -26,8 +25,15 @@ void brings(Player& player, const std::string& from, const std::string& to) {
   player.taps(named(to));
 }
 
-void opensBag(Player& player) { byTouch() ? root().getBag()->toggle() : player.hits(engine::key::F9); }
-void opensCharacter(Player& player) { byTouch() ? root().getProperty()->toggle() : player.hits(engine::key::F10); }
+void opensBag(Player& player) {
+  player.lets(0.5f);  // an icon ignores what comes sooner
+  player.taps(named(byTouch() ? "func_bag" : "mainBar/bag"));
+}
+
+void opensCharacter(Player& player) {
+  player.lets(0.5f);
+  player.taps(named(byTouch() ? "func_role" : "mainBar/state"));
+}
 
 }  // namespace
 
@@ -63,6 +69,7 @@ void readsTheCharacterPanel(Player& player) {
   for (const char* page : {"state", "attributes", "skills"}) {
     player.taps(named("character/page_down"));
     player.waitsFor(named(std::string("character/") + page));
+    if (page == std::string("attributes")) player.waitsFor("/" + std::to_string(heroOf(player).levelRow().Strength));
     player.photographs(page);
   }
   player.taps(named("character/page_down"));

@@ -17,7 +17,6 @@ void seesTheBagAsAPlainTable(Player& player) {
   bag.grid()->setVisible(false);
   bag.addChild(table);
   bag.show();
-  player.waitsUntil([&] { return table->updateTabelCell(), player.sees(named("table/cell0")); }, 5);
   player.hovers(named("table/cell0"));
   player.waitsFor("Wolf Sabre");
   player.photographs("plain table");

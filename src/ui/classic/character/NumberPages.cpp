@@ -19,6 +19,31 @@ constexpr const char* stateKeys[] = {TextKey::def,  TextKey::pdef,   TextKey::at
 constexpr engine::Color4B grey{198, 198, 198, 255}, yellow{255, 255, 0, 255};
 
 std::string pair(int first, const char* between, int second) { return to_string(first) + between + to_string(second); }
+GPlayerHost& host() { return *GPlayerHost::getInstance(); }
+int slot(size_t index) { return host().attributes[index]; }
+std::string noPercent() { return "+0%"; }
+std::string none() { return "0"; }
+
+constexpr struct {
+  const char* key;
+  std::string (*value)();
+} attributeRows[] = {
+    {TextKey::cur_exp, [] { return to_string(host().exp); }},
+    {TextKey::lv_exp, [] { return to_string(host().nextExp); }},
+    {TextKey::bag_weight, [] { return pair(host().getBagWeight(), "/", slot(GPlayerHost::bagLimitSlot)); }},
+    {TextKey::wear_weight, [] { return pair(host().getBodyWearWeight(), "/", slot(WornLimit)); }},
+    {TextKey::wrist, [] { return pair(host().getWist(), "/", slot(WristLimit)); }},
+    {TextKey::accuracy, [] { return to_string(slot(Accuracy)); }},
+    {TextKey::agility, [] { return to_string(slot(Agility)); }},
+    {TextKey::magic_avoid, [] { return "+" + to_string(slot(MagicAvoid)) + "%"; }},
+    {TextKey::poison_avoid, noPercent},
+    {TextKey::poison_recovery, noPercent},
+    {TextKey::spirit_recovery, noPercent},
+    {TextKey::mp_recovery, noPercent},
+    {TextKey::diamond_num, none},
+    {TextKey::symbol_num, none},
+    {TextKey::ingot_num, [] { return to_string(host().gem); }},
+    {TextKey::inner_recovery, [] { return to_string(host().pkValue); }}};
 
 }  // namespace
 
@@ -26,54 +51,32 @@ bool ClassicStatePage::init() {
   setName("state");
   for (size_t row = 0; row < values_.size(); ++row) {
     const float y = 258 - 20 * float(row);
-    pieces::label(this, GSET::text(stateKeys[row]), {{105, y}, {1, 0.5f}}, grey, 10);
+    pieces::label(this, GSET::text(stateKeys[row]), {{106, y}, {1, 0.5f}}, grey, 10);
     values_[row] = pieces::label(this, "", {{110, y}, {0, 0.5f}});
   }
   return true;
 }
 
 void ClassicStatePage::updateState() {
-  const GPlayerHost& host = *GPlayerHost::getInstance();
-  for (size_t row = 0; row < 5; ++row)
-    values_[row]->setString(pair(host.attributes[2 * row], "-", host.attributes[2 * row + 1]));
-  values_[5]->setString(pair(host.hp, "-", host.hpMax));
-  values_[6]->setString(pair(host.mp, "-", host.mpMax));
+  for (size_t row = 0; row < 5; ++row) values_[row]->setString(pair(slot(2 * row), "-", slot(2 * row + 1)));
+  values_[5]->setString(pair(host().hp, "-", host().hpMax));
+  values_[6]->setString(pair(host().mp, "-", host().mpMax));
 }
 
 bool ClassicAttrPage::init() {
-  constexpr size_t gemRow = 14;
   setName("attributes");
   setPicture("ui/game_main/property/property_attr_bg.png");
-  for (size_t row = 0; row < rows_.size(); ++row)
-    rows_[row] = pieces::label(this, "", {{20, 214 - 14 * float(row)}}, row == gemRow ? yellow : grey);
+  for (size_t row = 0; const auto& [key, value] : attributeRows) {
+    const float y = 214 - 14 * float(row);
+    const engine::Color4B color = std::string_view(key) == TextKey::ingot_num ? yellow : grey;
+    pieces::label(this, GSET::text(key), {{10, y}}, color);
+    values_[row++] = pieces::label(this, "", {{getContentSize().width - 10, y}, {1, 0}}, color);
+  }
   return true;
 }
 
 void ClassicAttrPage::updateAttr() {
-  GPlayerHost& host = *GPlayerHost::getInstance();
-  const auto& slots = host.attributes;
-  const struct {
-    const char* key;
-    size_t blanks;
-    std::string value;
-  } lines[] = {{TextKey::cur_exp, 5, to_string(host.exp)},
-               {TextKey::lv_exp, 5, to_string(host.nextExp)},
-               {TextKey::bag_weight, 5, pair(host.getBagWeight(), "/", slots[GPlayerHost::bagLimitSlot])},
-               {TextKey::wear_weight, 5, pair(host.getBodyWearWeight(), "/", slots[WornLimit])},
-               {TextKey::wrist, 9, pair(host.getWist(), "/", slots[WristLimit])},
-               {TextKey::accuracy, 7, to_string(slots[Accuracy])},
-               {TextKey::agility, 7, to_string(slots[Agility])},
-               {TextKey::magic_avoid, 5, "+" + to_string(slots[MagicAvoid]) + "%"},
-               {TextKey::poison_avoid, 5, "+0%"},
-               {TextKey::poison_recovery, 5, "+0%"},
-               {TextKey::spirit_recovery, 5, "+0%"},
-               {TextKey::mp_recovery, 5, "+0%"},
-               {TextKey::diamond_num, 5, "0"},
-               {TextKey::symbol_num, 5, "0"},
-               {TextKey::ingot_num, 5, to_string(host.gem)},
-               {TextKey::inner_recovery, 5, to_string(host.pkValue)}};
-  for (size_t row = 0; const auto& [key, blanks, value] : lines)
-    rows_[row++]->setString(GSET::text(key) + std::string(blanks, ' ') + value);
+  for (size_t row = 0; row < values_.size(); ++row) values_[row]->setString(attributeRows[row].value());
 }
 
 }  // namespace GGAME

@@ -24,7 +24,7 @@ class ClassicAttrPage : public engine::Sprite {
   void updateAttr();
 
  private:
-  std::array<engine::Label*, 16> rows_{};
+  std::array<engine::Label*, 16> values_{};
 };
 
 }  // namespace GGAME

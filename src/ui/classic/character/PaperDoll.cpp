@@ -1,8 +1,6 @@
 #include "ui/classic/character/PaperDoll.h"
 
 #include "engine/scene/director.h"
-#include "res/GResMgr.h"
-#include "res/GShadowMgr.h"
 #include "ui/classic/Pieces.h"
 #include "ui/classic/goods/BodyPositions.h"
 #include "ui/classic/goods/GLayer_Drag.h"
@@ -26,13 +24,14 @@ constexpr struct {
 constexpr struct {
   int position;
   Vec2 corner, middle;
-} slots[] = {{3, {43, 117}, {23, 54}},    {4, {169, 117}, {148, 54}},  {5, {43, 156}, {23, 93}}, {6, {169, 156}, {148, 93}},
-             {7, {169, 245}, {149, 182}}, {8, {169, 207}, {149, 144}}, {9, {168, 79}, {148, 16}}, {10, {127, 79}, {107, 16}},
-             {11, {85, 79}, {65, 16}},    {12, {43, 79}, {23, 16}}};
+} slots[] = {{3, {43, 117}, {23, 54}},   {4, {169, 117}, {148, 54}},  {5, {43, 156}, {23, 93}},
+             {6, {169, 156}, {148, 93}}, {7, {169, 245}, {149, 182}}, {8, {169, 207}, {149, 144}},
+             {9, {168, 79}, {148, 16}},  {10, {127, 79}, {107, 16}},  {11, {85, 79}, {65, 16}},
+             {12, {43, 79}, {23, 16}}};
 
 // The pictures of what is worn are those of the other families: they have the figure in their middle, and larger.
-constexpr Vec2 figureMiddle{87, 106};
-constexpr float figureScale = 0.8f;
+constexpr Vec2 figureMiddle{87, 115};
+constexpr float figureScale = 0.9f;
 constexpr int hairDepth = 90, slotDepth = 96;
 
 std::string pictureOf(const char* name) { return std::string("ui/game_main/property/") + name + ".png"; }
@@ -54,6 +53,7 @@ bool PaperDoll::init() {
     cell.icon->parent()->setLocalZOrder(slotDepth);
     addPosition(position, cell, onPage({corner.x, corner.y, 35, 31}));
   }
+  addRack();
   addOrnaments();
   serveOn(this, CarryBody, TipRemoteBody);
   return true;
@@ -74,17 +74,23 @@ void PaperDoll::addFigure() {
   }
 }
 
+/// The figure holds its weapon low, so it shows once more where it is taken and put.
+void PaperDoll::addRack() {
+  Node* cell = iconOf(LocWeapon)->parent();
+  Node* rack = pieces::put(cell, Node::create(), {});
+  rack->setContentSize(cell->getContentSize());
+  rack_ = SpriteStuff::createIn(rack, figureScale);
+  schedule("rack", 0, [this](float dt) {
+    if (!isShown()) return;
+    rack_->setVisible(iconOf(LocWeapon)->isVisible());
+    rack_->update(dt);
+  });
+}
+
 void PaperDoll::addOrnaments() {
-  constexpr int emblemPicture = 3900;
   constexpr float y = -44, halfEmblem = 18;
   const float middle = getContentSize().width / 2;
-  Sprite* emblem = pieces::picture(this, "", {{middle, y}});
-  emblem->setProgram(GRES::GShadowMgr::getInstance()->getShadow_BlackToTransparent());
-  emblem->schedule("picture", 0.1f, [emblem](float) {  // its atlas may still be on the way
-    emblem->setSpriteFrame(GRES::GResMgr::getInstance()->getGoodsStaticFrame(emblemPicture));
-    emblem->setAnchorPoint(pieces::middle);
-    if (emblem->spriteFrame()) emblem->unschedule("picture");
-  });
+  pieces::picture(this, pictureOf("emblem"), {{middle, y}, pieces::middle});
   pieces::picture(this, pictureOf("equip_container"), {{middle - halfEmblem - 14, y}, {1, 0.5f}});
   pieces::picture(this, pictureOf("equip_container"), {{middle + halfEmblem + 15, y}, {0, 0.5f}});
 }
@@ -111,10 +117,11 @@ void PaperDoll::setGuild(const std::string& guild, const std::string& title) {
   guild_->setString(guild.empty() || title.empty() ? guild : guild + " " + title);
 }
 
-// The head has two positions
+// What is worn. The head has two positions.
 
 void PaperDoll::updateDisplay() {
   WornGoods::updateDisplay();
+  rack_->setGoods(getGoods(LocWeapon));
   if (iconOf(LocHat)->isVisible()) iconOf(body::head)->setVisible(false);
 }
 

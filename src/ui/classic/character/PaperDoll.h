@@ -23,11 +23,13 @@ class PaperDoll : public engine::Sprite, public WornGoods {
 
  private:
   void addFigure();
+  void addRack();
   void addOrnaments();
   bool mayMove(int position) const override;
   int movedCell(int position) const override;
 
   engine::Sprite* hair_ = nullptr;
+  SpriteStuff* rack_ = nullptr;
   engine::Label* guild_ = nullptr;
   int sex_ = -1;
 };

@@ -78,6 +78,7 @@ void PropertyBase::setVisible(bool visible) {
   lines_->setVisible(false);
   if (remote_) return;
   requests()->requestSkillExpNotify(visible);
+  requests()->requestOpenAttr(visible);  // accuracy, agility and the limits come only when asked for
   if (!visible) return;
   name_->setString(host()->getName());
   doll_->updateSex(host()->sex);

@@ -33,7 +33,7 @@ void SkillListPage::loadSkill() {
     if (id != SKILL_ATTACK) skills.push_back(&skill);
   pageCount_ = int((skills.size() + entries_.size() - 1) / entries_.size());
   page_ = std::max(0, std::min(page_, pageCount_ - 1));
-  for (size_t index = page_ * entries_.size(); SkillLayout* entry : entries_) {
+  for (size_t index = page_ * entries_.size(); SkillLayout * entry : entries_) {
     entry->setVisible(index < skills.size());
     if (index < skills.size()) entry->setSkill(skills[index++]);
   }

@@ -10,7 +10,7 @@
 #include "ui/classic/Pieces.h"
 #include "ui/classic/goods/BodyPositions.h"
 #include "ui/classic/goods/GoodsLines.h"
-#include "widget/dialog/CommonInputDialog.h"
+#include "widget/text/GMyInputBox.h"
 #include "world/GGameMgr.h"
 #include "world/actors/hero/GPlayerHost.h"
 #include "world/goods/GoodsMgr.h"
@@ -28,7 +28,7 @@ constexpr GridShape::Column columns[] = {{1, 33}, {3, 33}, {3, 33}, {3, 33}, {3,
 constexpr GridShape shape{.size = {285, 158}, .rows = 5, .columns = columns, .hidesDraggedOf = CarryBag};
 constexpr Rect coinArea{15, 46, 40, 40};
 
-constexpr int64_t sortPause = 10'000;                                      // ms
+constexpr int64_t sortPause = 10'000;                         // ms
 constexpr unsigned usedAtOnce[] = {3, GoodsEquipment, 8, 9};  // types of goods
 
 auto* host() { return GPlayerHost::getInstance(); }
@@ -48,7 +48,6 @@ bool BagBase::init() {
   coins_ = pieces::label(this, "", {{72, 77}, {0, 0.5f}});
   lines_ = pieces::put(this, engine::create<GoodsLines>(244), {{76, 12}});
   updateMoney();
-  showHint();
   UISprite::setVisible(false);
   return true;
 }
@@ -75,7 +74,10 @@ void BagBase::showByTrade() {
 
 // Goods and money
 
-void BagBase::updateMoney() { coins_->setString(StringTool::i2money(std::max<int64_t>(host()->gold, 0))); }
+void BagBase::updateMoney() {
+  coins_->setString(StringTool::i2money(std::max<int64_t>(host()->gold, 0)));
+  showHint();
+}
 
 void BagBase::unlockGoods(const GGoods* goods) { unlockItem(host()->bag.findGoodsPos(goods)); }
 
@@ -108,21 +110,17 @@ void BagBase::askToStudy(int cell, const GGoods& book) {
 bool BagBase::isOnCoins(Vec2 own) { return coinArea.contains(own); }
 
 void BagBase::onThrowGold() {
-  const auto dialog = CommonInputDialog::create();
-  if (!dialog) return;
-  dialog->setTips(text(TextKey::throw_gold_tip));
-  dialog->setMaxLength(8);
-  dialog->setInputType(CE::GMyInputBox::ModeNumeric);
-  dialog->inputCallback = [](const std::string& typed) {
+  const auto onAnswer = [](const std::string& typed) {
     const auto amount = StringTool::isDigital(typed) ? GBASE::leadingInt(typed) : 0;
     if (amount > 0) requests()->requestThrowGold(unsigned(amount));
   };
-  dialog->show();
+  pieces::askText(text(TextKey::throw_gold_tip), 8, onAnswer, CE::GMyInputBox::ModeNumeric);
 }
 
 // The lines at the foot
 
-void BagBase::showHint() { lines_->write(GGameMgr::isMobile() ? "" : text(TextKey::bag_refresh_tip)); }
+/// Fingers have no key to sort with, and can't point at the ingot.
+void BagBase::showHint() { GGameMgr::isMobile() ? showGemsAttr() : lines_->write(text(TextKey::bag_refresh_tip)); }
 
 void BagBase::showGemsAttr() {
   lines_->write(text(TextKey::diamond_num) + " 0", text(TextKey::symbol_num) + " 0",

@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "data/GGoodsConfigMgr.h"
 #include "engine/base/log.h"
 #include "net/GNetBehaviorMgr.h"
 #include "res/GResMgr.h"
@@ -32,7 +33,7 @@ bool GBagTable::init() {
   setAnchorPoint({0, 0});
   setPosition(28, 93);
   setContentSize(size);
-  for (int cell = 0; Sprite*& icon : icons_) {
+  for (int cell = 0; Sprite * &icon : icons_) {
     const Vec2 middle{17.5f + iconPitch * float(cell % columns), size.height - 16 - rowHeight * float(cell / columns)};
     icon = pieces::picture(this, "", {middle, pieces::middle});
     icon->setName("cell" + std::to_string(cell++));
@@ -49,9 +50,9 @@ int GBagTable::indexOfCell(Vec2 own) const {
 }
 
 void GBagTable::updateTabelCell() {
-  for (int cell = 0; Sprite* icon : icons_) {
+  for (int cell = 0; Sprite * icon : icons_) {
     const GGoods* goods = goodsAt(cell);
-    SpriteFrame* frame = goods ? GRES::GResMgr::getInstance()->getGoodsStaticFrame(goods->getStaticIconId()) : nullptr;
+    SpriteFrame* frame = goods ? GRES::GResMgr::getInstance()->getGoodsSpriteBig(goods->config->modal) : nullptr;
     if (goods && !frame) log("no picture for the goods %d\n", goods->configId);
     icon->setSpriteFrame(frame);
     icon->setAnchorPoint(pieces::middle);

@@ -68,7 +68,7 @@ TEST_P(Character, PagesGoRoundAndFollowThePlayersNumbers) {
 
   taps(named("page_down"));
   put(hero.bag, 0, Sword), pass(0.3f);
-  EXPECT_TRUE(shows("Bag weight     9/50"));
+  EXPECT_TRUE(shows(Target("9/50").in("character")));
   taps(named("page_down")), taps(named("page_down"));
   EXPECT_TRUE(shows(worn(3)));
 

@@ -20,8 +20,8 @@ using DesktopBag = ClassicGoodsDesktop;
 
 TEST_P(Bag, ItsGridHasGapsAndMarksOnlyGoods) {
   TableContainerBase& grid = *bag().grid();
-  const std::pair<Vec2, int> points[] = {{{0, 157}, 0}, {{35.5f, 157}, -1}, {{36, 157}, 1}, {{10, 120}, 8},
-                                         {{284, 1}, 39}, {{-1, 100}, -1},   {{10, 159}, -1}};
+  const std::pair<Vec2, int> points[] = {{{0, 157}, 0},  {{35.5f, 157}, -1}, {{36, 157}, 1}, {{10, 120}, 8},
+                                         {{284, 1}, 39}, {{-1, 100}, -1},    {{10, 159}, -1}};
   for (const auto& [point, number] : points) EXPECT_EQ(grid.indexOfCell(point), number) << point.x << "," << point.y;
 
   put(hero.bag, 0, Sword), put(hero.bag, 1, Stone);
@@ -108,8 +108,9 @@ TEST_F(DesktopBag, TheIngotTellsTheGemsAndAStackItsCount) {
 
   put(hero.bag, 0, Potion, 58);
   doubleTaps(cell(0));
-  auto used = std::make_unique<GNET::GMsg>(GNET::ServerMsgId::Extended, uint16_t(GNET::ExtNotifyId::GoodsDurationNotify2),
-                                           uint8_t{0}, uint8_t{0}, uint16_t{57});
+  auto used =
+      std::make_unique<GNET::GMsg>(GNET::ServerMsgId::Extended, uint16_t(GNET::ExtNotifyId::GoodsDurationNotify2),
+                                   uint8_t{0}, uint8_t{0}, uint16_t{57});
   receive(*used);
   EXPECT_TRUE(shows(Target("57").in("bag")));
 }

@@ -74,7 +74,9 @@ TEST_P(Tip, TheHeadShowsHelmetAndHat) {
 }
 
 TEST_P(Tip, ItGoesWithThePointerItsGoodsOrItsPanel) {
-  const std::function<void()> endings[] = {[&] { looksAt(bag().toWorld({200, 30})); },
+  const std::function<void()> endings[] = {[&] {
+                                             looksAt(bag().toWorld({200, 30}));
+                                           },
                                            [&] { put(hero.bag, 0, Sword); }, [&] { bag().close(); }};
   for (const auto& end : endings) {
     put(hero.bag, 0, Stone);

@@ -1,7 +1,7 @@
 #include "base/Pending.h"
+#include "ui/classic/character/PropertyBase.h"
 #include "ui/classic/friends/FriendBase.h"
 #include "ui/classic/gm/GDlgGM.h"
-#include "ui/classic/character/PropertyBase.h"
 #include "ui/classic/goods/BagBase.h"
 #include "ui/classic/guild/GuildBase.h"
 #include "ui/classic/map/MiniMap.h"

@@ -1,4 +1,5 @@
 #include "ui/classic/Pieces.h"
+#include "ui/classic/character/PropertyBase.h"
 #include "ui/classic/corners/BottomRightLayer.h"
 #include "ui/classic/pad/GSkillTouchList.h"
 #include "ui/classic/root/GLayer_GameUI.h"
@@ -13,6 +14,11 @@ namespace GGAME {
 void GLayer_GameUI::addSkillSetting() {
   skillSetting = pieces::put(this, SkillSettingDialog::create(), {.z = SkillSettingDepth});
   skillSetting->setVisible(false);
+  skillSetting->onOpen = [this] { getProperty()->setSkillButtonEnable(false); };
+  skillSetting->onClose = [this](bool keysChanged) {
+    getProperty()->setSkillButtonEnable(true);
+    if (keysChanged) getProperty()->loadSkill();
+  };
 }
 
 // The pad
