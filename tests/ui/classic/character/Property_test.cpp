@@ -87,6 +87,18 @@ TEST_P(Character, SkillsAreListedSixAtATime) {
   EXPECT_TRUE(shows(named("character/entry5"))) << "the page that has become empty is left";
 }
 
+using ClickedCharacter = ClassicGoodsDesktop;
+
+TEST_F(ClickedCharacter, ASkillShowsTheKeyThatItWasGiven) {
+  GSkillMgr::getInstance()->addSkill(4, 1, 0, 0);
+  hits(engine::key::F11);
+  EXPECT_FALSE(shows(named("entry0/shortcut")));
+  taps(named("entry0/skillButton")), taps(named("skillKeys/f2")), taps(named("skillKeys/confirm"));
+  EXPECT_TRUE(shows(named("entry0/shortcut")));
+  taps(named("entry0/skillButton"));
+  EXPECT_TRUE(shows(named("skillKeys/confirm"))) << "its button works again";
+}
+
 TEST_P(Character, ASignGoesToItsOwnPositionAndNothingElseDoes) {
   put(hero.bag, 0, Sign), put(hero.bag, 1, Band);
   taps(named("character/signs"));

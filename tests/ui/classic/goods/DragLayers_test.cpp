@@ -120,6 +120,14 @@ TEST_F(FingerHand, SixteenPointsAreATapAndMoreADrag) {
   EXPECT_THAT(sent(), IsEmpty());
 }
 
+TEST_F(FingerHand, TheBeltTakesPotionsButNoEquipment) {
+  put(hero.bag, 0, Sword), put(hero.bag, 1, Potion);
+  brings(cell(0), cell(3, "belt"));
+  EXPECT_TRUE(moved().empty() && showsGoods(CarryBag, 0));
+  brings(cell(1), cell(3, "belt"));
+  EXPECT_THAT(moved(), ElementsAre(0, 1, 2, 3));
+}
+
 TEST_F(FingerHand, GoodsSpringBackFromAPanelAndWhenTheTouchIsLost) {
   put(hero.bag, 0, Sword);
   brings(cell(0), bag().toWorld({200, 30}));
