@@ -6,8 +6,7 @@
 #include "ui/classic/Pieces.h"
 #include "ui/classic/corners/AvatarCtrl.h"
 #include "ui/classic/pad/SkillCircle.h"
-#include "ui/classic/root/GLayer_GameUI.h"
-#include "ui/classic/skills/SkillSettingDialog.h"
+#include "ui/classic/root/ClassicRoot.h"
 #include "world/actors/hero/GPlayerHost.h"
 #include "world/map/GMapTool.h"
 #include "world/skills/GSkillMgr.h"
@@ -100,9 +99,12 @@ void showsTheWheelAndTheAvatar(Player& player) {
 }
 
 void givesASkillAKey(Player& player) {
-  GLayer_GameUI::running()->skillSetting->show(21, SkillKey(1));
+  player.hits(engine::key::F11);
+  player.taps(named("entry0/skillButton"));
   player.taps(named("skillKeys/cf2"));
   player.photographs("a key for a skill");
   player.taps(named("skillKeys/confirm"));
   player.waitsUntil([] { return GCORE::GSkillMgr::getInstance()->getSkillId(SkillKey(12)) == 21; });
+  player.photographs("the skills with their keys");
+  player.hits(engine::key::F11);
 }
