@@ -12,10 +12,10 @@ using screen::Target;
 namespace {
 
 bool byTouch() { return GGAME::GGameMgr::isMobile(); }
-Target listed(const std::string& name) { return Target(name).in("team"); }
+Target listed(const std::string& name) { return Target(name).in("teamPanel"); }
 
 void togglesTeam(Player& player) {
-  player.taps(byTouch() ? Target("Team").in("side") : named("TEAMBUTTON"));
+  player.taps(byTouch() ? Target("Team").in("side") : named("team"));
   player.lets(0.5f);
 }
 
@@ -58,7 +58,7 @@ void teamsUp(Player& player, const std::string& name) {
   sample::World& world = player.server().world();
   sample::Hero& hero = *world.hero(name);
   togglesTeam(player);
-  player.taps(named("team/rule"));
+  player.taps(named("teamPanel/rule"));
   if (!byTouch()) player.photographs("rules for finds"), player.taps("Shared finds");
   player.waitsUntil([&] { return hero.pickMode == 1; });
 
@@ -71,7 +71,7 @@ void teamsUp(Player& player, const std::string& name) {
   player.taps("Remove");
   player.waitsUntil([&] { return !player.sees(listed("Wren")); });
 
-  player.taps(named("team/leave"));
+  player.taps(named("teamPanel/leave"));
   player.reads("Leave the team?", named("confirm"));
   player.waitsUntil([&] { return !hero.team && !player.sees(listed("Hazel")); });
   togglesTeam(player);

@@ -34,7 +34,7 @@ Label* addText(Node* parent, const std::string& text, Color4B color, Vec2 at, fl
 
 bool GTeamMobile::init() {
   if (!GTaskMobile::init()) return false;
-  setName("team");
+  setName("teamPanel");
   setTouchEnabled(true);
   addHead();
   addList();

@@ -10,6 +10,7 @@
 #include "ui/classic/hud/GDlgMainGuide.h"
 #include "ui/classic/root/GLayer_GameUI.h"
 #include "ui/classic/team/TeamModeExpend.h"
+#include "ui/classic/tip/AttrMenuMgr.h"
 #include "widget/GSpriteTool.h"
 #include "world/GGameMgr.h"
 
@@ -42,7 +43,7 @@ Label* addCentredText(Node* parent, const std::string& text) {
 
 bool Team::init() {
   if (!UISprite::init(fileOf("bg"))) return false;
-  setName("team");
+  setName("teamPanel");
   setAnchorPoint({0, 0});
   setPosition(std::floor((Director::visibleSize().width - getContentSize().width) / 2), 220);
   dragEnabled_ = true;
@@ -132,7 +133,7 @@ void Team::onMouseDown(MouseEvent* event) {
 void Team::onMouseMove(MouseEvent* event) {
   if (!superMouseMove(event) && !captureMouseEvent(event)) return;
   event->stop();
-  // TIP
+  GASSIST::AttrMenuMgr::getInstance()->hideAttrMenu();
   GGameMgr::getInstance()->setBlockMove(true);
 }
 

@@ -46,7 +46,7 @@ TEST_F(ClassicMiniMap, AMonsterHasItsDotWhileItLives) {
   boar->goDead();
   pass(2);
   EXPECT_THAT(dots(face(), MiniMapRole::Monster), testing::IsEmpty());
-  REVIVE;
+  boar->goRelive();
   pass(2);
   EXPECT_EQ(dots(face(), MiniMapRole::Monster), rightOfTheMiddle);
 }
@@ -110,7 +110,7 @@ TEST_F(ClassicEntireMap, AFingerOnItWalksAndOneBesideItOnlyClosesIt) {
 
 TEST_F(ClassicEntireMap, AMateMayMoveWhileTheMapIsBeingExchanged) {
   files.withhold("Map/elsewhere");
-  ASK_FOR_MAP;
+  scene().enterMap("elsewhere", "Grey Keep", 5, 5, 0);
   receive(GNET::ServerMsgId::TeamMatesNotify, uint16_t(7), std::string("Lan"), uint16_t(32), uint16_t(25));
   const auto mates = dots(root().touch()->frame->entireMap->childAt(0), MiniMapRole::TeamMate);
   EXPECT_EQ(mates, (std::vector<engine::Rect>{{297, 197, 6, 6}}));

@@ -18,7 +18,7 @@ struct ClassicTeam : ClassicBoth {
     forgetSent();
   }
 
-  static screen::Target listed(const std::string& name) { return screen::Target(name).in("team"); }
+  static screen::Target listed(const std::string& name) { return screen::Target(name).in("teamPanel"); }
   void opensMenuOf(const std::string& name) { byTouch() ? taps(listed(name)) : rightClicks(listed(name)); }
   void leads() { model.onTeamNotify(9, 0, {{hero.getName(), 1}, {"Ann", 1}, {"Bo", 0}}); }
 
@@ -32,19 +32,19 @@ using ClassicSideTabs = ClassicTouch;
 }  // namespace
 
 TEST_P(ClassicTeam, ItsRulesChangeOnlyWhileThePlayerIsAlone) {
-  taps(named("team/state_box"));
+  taps(named("teamPanel/state_box"));
   EXPECT_EQ(lastSent(Sent::ChangeTeamMode)->readChar8(), 1);
-  taps(named("team/rule"));
+  taps(named("teamPanel/rule"));
   if (!byTouch()) taps("Shared finds");
   EXPECT_EQ(lastSent(Sent::ChangePickMode)->readChar8(), 1);
-  EXPECT_FALSE(screen::shows(named("team/state_open")));
+  EXPECT_FALSE(screen::shows(named("teamPanel/state_open")));
 
   leads(), leads();
-  EXPECT_TRUE(screen::shows(named("team/state_open")));
+  EXPECT_TRUE(screen::shows(named("teamPanel/state_open")));
   EXPECT_THAT(chat.take(), ElementsAre(hero.getName() + " joined the team", "Ann joined the team", "Bo joined the team",
                                        "[Team is open]"));
   forgetSent();
-  taps(named("team/state_box")), taps(named("team/rule"));
+  taps(named("teamPanel/state_box")), taps(named("teamPanel/rule"));
   EXPECT_THAT(sent(), IsEmpty());
   EXPECT_THAT(chat.take(),
               ElementsAre("Leave the team to open or close it.", "Leave the team to change who takes the finds."));
@@ -78,7 +78,7 @@ TEST_P(ClassicTeam, ThePlayerJoinsLeavesAndIsRemoved) {
   model.onTeamNotify(300, 1, crowd);
   leads();
   EXPECT_FALSE(screen::shows(listed("Mate")));
-  taps(named("team/leave")), taps(named("confirm"));
+  taps(named("teamPanel/leave")), taps(named("confirm"));
   EXPECT_THAT(sent(), testing::Contains(Sent::LeaveTeam));
   EXPECT_FALSE(screen::shows(listed("Ann")));
   root().getTeamMessage()->leaveTeamDialog();
@@ -92,7 +92,7 @@ TEST_P(ClassicTeam, ThePlayerJoinsLeavesAndIsRemoved) {
 
 TEST_F(ClassicSideTabs, OnePanelIsOutAtATimeAndTheArrowRemembersWhich) {
   const auto out = [] {
-    return std::string(screen::shows(named("side/team")) ? "team" : "") +
+    return std::string(screen::shows(named("side/teamPanel")) ? "team" : "") +
            (screen::shows(named("side/tasks")) ? "tasks" : "");
   };
   const auto tab = [](const char* text) { return screen::Target(text).in("side"); };
