@@ -26,13 +26,13 @@ void walksByTheMap(Player& player) {
   player.taps(smallMap);
   if (!byTouch()) {
     player.hovers(smallMap);
-    player.photographs("large map");
+    player.photographs("large-map");
     return player.taps(smallMap);
   }
   const GMODEL::WholeChart& chart = GMODEL::models()->getEnterMapModel()->chart;
   const GCORE::GCell goal{36, 19};
   player.presses(chart.holder()->toWorld(chart.pointOf(goal) + engine::Vec2{2, -2}));
-  player.photographs("whole map");
+  player.photographs("whole-map");
   player.releases();
   player.waitsUntil([&] { return GCORE::GPlayerHost::getInstance()->getPosition() == goal; });
   player.taps(engine::Vec2{1100, 400});
@@ -59,7 +59,7 @@ void teamsUp(Player& player, const std::string& name) {
   sample::Hero& hero = *world.hero(name);
   togglesTeam(player);
   player.taps(named("teamPanel/rule"));
-  if (!byTouch()) player.photographs("rules for finds"), player.taps("Shared finds");
+  if (!byTouch()) player.photographs("rules-for-finds"), player.taps("Shared finds");
   player.waitsUntil([&] { return hero.pickMode == 1; });
 
   for (const char* mate : {"Hazel", "Wren"}) {

@@ -77,6 +77,7 @@ void GDialogChatMobile::addGround() {
 void GDialogChatMobile::addFilter(size_t index) {
   Widget* button = addCentred(this, buttonDown, {78, getContentSize().height - 68 - 70 * float(index)});
   filterMarks_[index] = addOverlay(button, buttonUp);
+  addCentred(filterMarks_[index], "ui/mobile/chat/chat_muted.png", {122, 47});
   addCaption(button, filters[index].caption, 22, captionColor);
   whenTapped(button, [this, index] { switchFilter(index); });
 }

@@ -22,7 +22,7 @@ struct Form {
 };
 constexpr Form forMouse{210, {210, 210}, {.smallSide = 120, .dotSize = 3, .bigFit = GMODEL::WholeChart::Stretched}};
 constexpr Form forFingers{280, {290, 290}, {.smallSide = 150, .dotSize = 6}};
-constexpr float borderOutset = 4;
+constexpr float borderOutset = 2;
 
 const Form& form() { return GGameMgr::isMobile() ? forFingers : forMouse; }
 GMODEL::MinimapModel* model() { return GMODEL::models()->getMinimapModel(); }
@@ -73,8 +73,7 @@ void MiniMap::updateLocationTips(const std::string& text, Vec2 point) {
 bool MiniMap::isHit(Vec2 world) const { return isShowing() && GASSIST::GSpriteTool::worldPosInNode(face_, world); }
 
 void MiniMap::listenToFingers() {
-  border_ = TouchPieces::addStretched(this, "ui/mobile/minimap_border.png", {6, 6, 4, 4}, {});
-  border_->setLocalZOrder(800);
+  border_ = TouchPieces::addStretched(this, "ui/mobile/minimap_border.png", {4, 4, 8, 8}, {});
   border_->setVisible(false);
   const auto ended = [this](Touch* touch, Event*) {
     if (isHit(touch->location)) GMODEL::models()->getEnterMapModel()->show();

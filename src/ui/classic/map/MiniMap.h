@@ -34,7 +34,7 @@ class MiniMap : public engine::Sprite, public GMODEL::MinimapNotify {
   void onMouseMove(engine::MouseEvent* event);
 
   engine::Sprite* face_ = nullptr;  // the chart in front
-  engine::Node* border_ = nullptr;  // only for fingers
+  engine::Node* border_ = nullptr;  // and ground; only for fingers
   CE::GLableOutline* location_ = nullptr;
 };
 
