@@ -13,7 +13,6 @@ struct ShopGoodsItem;
 struct ShopItem;
 
 namespace GCORE {
-struct GCell;
 class GGoods;
 class GMap;
 class GRole;
@@ -26,10 +25,9 @@ class GMsg;
 
 namespace GGAME {
 
-struct TeamMember;
-
 /// The classic root that runs listens, and before it the classic role scene. In other families the calls do nothing.
-/// What is handed over is the caller's: a panel copies what it keeps. Chat lines come through the chat model.
+/// What is handed over is the caller's: a panel copies what it keeps. The chat, the maps and the team come
+/// through their models.
 class ClassicListener : public Running<ClassicListener> {
  public:
   using Text = const std::string&;
@@ -69,22 +67,8 @@ class ClassicListener : public Running<ClassicListener> {
   virtual void sortBag() {}
 
   // Other players, monsters and NPCs
-  virtual void onActorEntered(GCORE::GRole& /*actor*/) {}
-  virtual void onActorMoved(GCORE::GRole& /*actor*/) {}
-  virtual void onActorChanged(GCORE::GRole& /*actor*/) {}  // its owner or its guild, or it became active
-  virtual void onActorLeft(GCORE::GRole& /*actor*/) {}     // or died
   virtual void onTarget(GCORE::GRole* /*target*/) {}       // null: none
   virtual void onActorHP(uint16_t /*id*/, int /*current*/, int /*most*/) {}
-
-  // The team
-  virtual void onTeamSettings(bool /*open*/, int /*pickMode*/) {}  // as they are on entering the game
-  virtual void onTeamMode(int /*mode*/) {}
-  virtual void onPickMode(int /*mode*/) {}
-  virtual void onTeamInvited(uint16_t /*teamId*/, Text /*inviter*/, int /*pickMode*/) {}
-  virtual void onTeam(uint16_t /*teamId*/, int /*pickMode*/, const std::vector<TeamMember>& /*members*/) {}
-  virtual void onTeamKicked() {}
-  virtual void onTeamMateMoved(uint16_t /*id*/, Text /*name*/, const GCORE::GCell& /*cell*/) {}
-  virtual void onTeamMateLeft(uint16_t /*id*/, Text /*name*/) {}
 
   // Friends and the blacklist
   virtual bool isFriend(Text /*name*/) { return false; }

@@ -115,7 +115,6 @@ void tellWindows(const Hero& hero) {
   models()->getPanelModel()->autoUseMode = hero.autoUseMode;
   models()->getStallModel()->setOpenedCells(hero.stallCells);
   models()->getStoreModel()->openedPage = hero.storePages;
-  classic()->onTeamSettings(hero.teamMode == 1, hero.pickMode);
   GGAME::UIRoot::getInstance()->updateUserLocalData();
   models()->getTeamModel()->setOpenState(hero.teamMode);
   models()->getTeamModel()->onPickModeChanged(hero.pickMode);

@@ -10,19 +10,16 @@ void GNetWorkMgr::onTeamNotify(GMsg* msg) {
   auto [teamId, pickMode, members] = read<u16, u8, List<u8, GGAME::TeamMember>>(msg);
   if (!members.empty())  // the master stays first, and those who are online follow
     std::stable_partition(members.begin() + 1, members.end(), [](auto& member) { return member.state == 1; });
-  classic()->onTeam(teamId, pickMode, members);
   models()->getTeamModel()->onTeamNotify(teamId, pickMode, members);
 }
 
 void GNetWorkMgr::onTeamMatesNotity(GMsg* msg) {
   const auto [id, name, cell] = read<u16, Text, Cell>(msg);
-  classic()->onTeamMateMoved(id, name, cell);
   models()->getMinimapModel()->onTeamNotifyBig(id, name, cell);
 }
 
 void GNetWorkMgr::onTeamMatesOffline(GMsg* msg) {
   const auto [id, name] = read<u16, Text>(msg);
-  classic()->onTeamMateLeft(id, name);
   models()->getMinimapModel()->onTeamMatesLeave(id, name);
 }
 
@@ -42,14 +39,12 @@ void GNetBehaviorMgr::requestCreateTeam(const Text& name, u8 pickMode) {
 void GNetBehaviorMgr::onChangeTeamModeResp(GMsg* msg) {
   const u8 mode = host()->teamMode = read<u8>(msg);
   models()->getTeamModel()->setOpenState(mode);
-  classic()->onTeamMode(mode);
 }
 
 void GNetBehaviorMgr::onChangePickModeResp(GMsg* msg) {
   const u8 mode = host()->pickMode = read<u8>(msg);
   engine::log("onChangePickModeResp pickMode = %d \n", mode);
   models()->getTeamModel()->onPickModeChanged(mode);
-  classic()->onPickMode(mode);
 }
 
 void GNetBehaviorMgr::onCreateTeamResp(GMsg* msg) {
@@ -67,7 +62,6 @@ void GNetBehaviorMgr::onInvitedTeamNotify(GMsg* msg) {
   const auto [teamId, inviter, pickMode] = read<u16, Text, u8>(msg);
   engine::log("onInvitedTeamNotify teamId = %d,pickMode = %d \n", teamId, pickMode);
   models()->getTeamModel()->onInviteNotify(teamId, inviter, pickMode);
-  classic()->onTeamInvited(teamId, inviter, pickMode);
 }
 
 void GNetBehaviorMgr::onAgreeInvitedResp(GMsg* msg) {
@@ -87,7 +81,6 @@ void GNetBehaviorMgr::onKickFromTeamResp(GMsg*) {}
 void GNetBehaviorMgr::onKickedFromTeamNotify(GMsg* msg) {
   read<u16>(msg);  // the team
   models()->getTeamModel()->onKicked();
-  classic()->onTeamKicked();
 }
 
 void GNetBehaviorMgr::onChangeTeamMasterResp(GMsg* msg) {

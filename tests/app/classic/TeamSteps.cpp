@@ -15,7 +15,7 @@ bool byTouch() { return GGAME::GGameMgr::isMobile(); }
 Target listed(const std::string& name) { return Target(name).in("teamPanel"); }
 
 void togglesTeam(Player& player) {
-  player.taps(byTouch() ? Target("Team").in("side") : named("team"));
+  player.taps(byTouch() ? Target("Team").in("side") : named("mainBar/team"));
   player.lets(0.5f);
 }
 

@@ -2,6 +2,8 @@
 
 #include "model/team/TeamMember.h"
 #include "net/Dispatch.h"
+#include "model/ModelManager.h"
+#include "model/team/TeamModel.h"
 #include "net/Hearing.h"
 #include "world/actors/monsters/GMonsterMgr.h"
 #include "world/actors/players/GPlayerRemoteMgr.h"
@@ -15,12 +17,12 @@ struct ActorMessages : Hearing {
   static GPlayerRemote* player(int id) { return GPlayerRemoteMgr::getInstance()->findPlayer(uint16_t(id)); }
   static GMonster* monster(int id) { return GMonsterMgr::getInstance()->findMonster(uint16_t(id)); }
 
-  void onTeam(uint16_t, int, const std::vector<GGAME::TeamMember>& members) override {
-    team.clear();
-    for (auto& member : members) team += member.name;
+  static std::string team() {
+    std::string names;
+    for (auto& member : GMODEL::models()->getTeamModel()->members()) names += member.name;
+    return names;
   }
 
-  std::string team;
   GBattleNodeMgr& grid = *GBattleNodeMgr::getInstance();
 };
 
@@ -165,9 +167,9 @@ TEST_F(ActorMessages, ThingsStandOnTheirCellsUntilTheyLeave) {
 TEST_F(ActorMessages, ATeamListsItsMasterThenThoseOnline) {
   const auto list = [](int count) { return Message(Server::TeamNotify).u16(1).u8(0).u8(count); };
   hear(list(4).s8("a").u8(0).s8("b").u8(0).s8("c").u8(1).s8("d").u8(2));
-  EXPECT_EQ(team, "acbd");
+  EXPECT_EQ(team(), "acbd");
   hear(list(0));
-  EXPECT_EQ(team, "");
+  EXPECT_EQ(team(), "");
 }
 
 TEST_F(ActorMessages, ASiegeNamesItsGuildsUntilItEnds) {

@@ -23,7 +23,6 @@ class NPCDialog;
 class PropertyBase;
 class StallBase;
 class StallTariffBase;
-class TeamMessage;
 class TradeBase;
 class ZodiacBase;
 
@@ -139,9 +138,8 @@ class ClassicRoot : public engine::Layer, public UIRoot, public ClassicListener 
   void onGuildWar(Text oneGuild, Text otherGuild) override;
   void onGuildWarEnded(Text guild) override;
 
-  // The maps and the team, whose panels hear of everything from their models
+  // The small map, which hears of everything from its model
   MiniMap* getMiniMap();
-  TeamMessage* getTeamMessage();  // the desktop's panel, or the one at the side
 
   // Settings, the mall and the tool of game masters
   GLayerSettingMenu* getLayerSettingMenu();

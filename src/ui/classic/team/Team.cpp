@@ -10,9 +10,7 @@
 #include "ui/classic/hud/GDlgMainGuide.h"
 #include "ui/classic/root/GLayer_GameUI.h"
 #include "ui/classic/team/TeamModeExpend.h"
-#include "ui/classic/tip/AttrMenuMgr.h"
 #include "widget/GSpriteTool.h"
-#include "world/GGameMgr.h"
 
 using namespace engine;
 using namespace TextKey;
@@ -22,17 +20,11 @@ using GMODEL::TeamModel;
 namespace GGAME {
 namespace {
 
-constexpr Vec2 modePlace{20, 205}, leavePlace{171, 20}, closePlace{260, 220};
+constexpr Vec2 modePlace{20, 205}, leavePlace{171, 20};
 constexpr Size nameBox{106, 18};
 constexpr int namesInAColumn = 5, rightButton = 1;
 
 std::string fileOf(const char* name) { return std::string("ui/game_main/team/team_") + name + ".png"; }
-
-Sprite* addPicture(Node* parent, const char* name, Vec2 at) {
-  Sprite* sprite = pieces::picture(parent, fileOf(name), {at});
-  sprite->setName(name);
-  return sprite;
-}
 
 Label* addCentredText(Node* parent, const std::string& text) {
   const Size size = parent->getContentSize();
@@ -42,13 +34,11 @@ Label* addCentredText(Node* parent, const std::string& text) {
 }  // namespace
 
 bool Team::init() {
-  if (!UISprite::init(fileOf("bg"))) return false;
+  if (!PlainWindow::init(fileOf("bg"))) return false;
   setName("teamPanel");
   setAnchorPoint({0, 0});
   setPosition(std::floor((Director::visibleSize().width - getContentSize().width) / 2), 220);
-  dragEnabled_ = true;
-  closeArea_.setEnabled(true);
-  closeArea_.setPosition(int(closePlace.x), int(closePlace.y));
+  addCloseButton({262, 228});
   addSwitchAndButtons();
   addNames();
   addPickMode();
@@ -58,14 +48,16 @@ bool Team::init() {
 }
 
 void Team::addSwitchAndButtons() {
-  addPicture(this, "close", closePlace);
-  modeBox_ = addPicture(this, "state_box", modePlace);
-  modeTick_ = addPicture(this, "state_open", modePlace);
+  Node* box = pieces::button(this, fileOf("state_box"), fileOf("state_box"), {modePlace}, [this] { openState(); });
+  box->setName("state_box");
+  modeTick_ = pieces::picture(this, fileOf("state_open"), {modePlace});
+  modeTick_->setName("state_open");
   pieces::label(this, GSET::text(team_allow), {modePlace + Vec2{24, 9}, {0, 0.5f}});
-  leave_ = addPicture(this, "leave", leavePlace);
-  addCentredText(leave_, GSET::text(leave_team_tip));
-  addDragExclude(modeBox_);
-  addDragExclude(leave_);
+
+  Node* leave =
+      pieces::button(this, fileOf("leave"), fileOf("leave_pressed"), {leavePlace}, [this] { leaveTeamDialog(); });
+  leave->setName("leave");
+  addCentredText(leave, GSET::text(leave_team_tip));
 }
 
 void Team::addNames() {
@@ -88,9 +80,8 @@ void Team::addPickMode() {
 
   const auto list = TeamModeExpend::create(110, {GSET::text(pick_mode_all), GSET::text(pick_mode_master)});
   list->onItemClick = [](int index) { model()->changePickMode(index ? TeamModel::MasterPicks : TeamModel::AllPick); };
-  addDragExclude(pieces::put(this, list, {corner, {0, 1}, 1}));
+  pieces::put(this, list, {corner, {0, 1}, 1});
   for (Widget* opener : {box, arrow}) {
-    addDragExclude(opener);
     UITools::addNodeClickListener(opener, [list = list.get()](Widget*) {
       UITools::playClick(UITools::SoundSmall);
       if (mayChangePickMode()) list->setVisible(!list->isVisible());
@@ -122,35 +113,9 @@ void Team::updateTeamMode(bool open) {
 
 // The mouse
 
-void Team::onMouseDown(MouseEvent* event) {
-  if (!captureMouseEvent(event)) return;
-  event->stop();
-  pressed_ = true;
-  if (GSpriteTool::mouseInObjectSprite(leave_, event)) leave_->setPosition(leavePlace + Vec2{1, -1});
-  superMouseDown(event);
-}
-
-void Team::onMouseMove(MouseEvent* event) {
-  if (!superMouseMove(event) && !captureMouseEvent(event)) return;
-  event->stop();
-  GASSIST::AttrMenuMgr::getInstance()->hideAttrMenu();
-  GGameMgr::getInstance()->setBlockMove(true);
-}
-
 void Team::onMouseUp(MouseEvent* event) {
-  leave_->setPosition(leavePlace);
-  if (!std::exchange(pressed_, false) || GGameMgr::getInstance()->mouseCaptured) return;
-  event->stop();
-  if (superMouseUp(event) || !captureMouseEvent(event)) return;
-  if (GSpriteTool::mouseInObjectSprite(modeBox_, event)) {
-    UITools::playClick(UITools::SoundSmall);
-    openState();
-  } else if (GSpriteTool::mouseInObjectSprite(leave_, event)) {
-    UITools::playClick(UITools::SoundSmall);
-    leaveTeamDialog();
-  } else if (event->button == rightButton && model()->isMaster()) {
-    openMenuAt(event->location());
-  }
+  PlainWindow::onMouseUp(event);
+  if (event->isStopped() && event->button == rightButton && model()->isMaster()) openMenuAt(event->location());
 }
 
 void Team::openMenuAt(Vec2 world) {

@@ -5,19 +5,17 @@
 
 #include "engine/scene/label.h"
 #include "ui/classic/team/TeamMessage.h"
-#include "widget/button/UISprite.h"
+#include "ui/classic/PlainWindow.h"
 #include "widget/menu/ListPopMenu.h"
 
 namespace GGAME {
 
-class Team : public GCORE::UISprite, public TeamMessage, public PopMenuDelegate {
+class Team : public PlainWindow, public TeamMessage, public PopMenuDelegate {
  public:
   static engine::RefPtr<Team> create() { return engine::create<Team>(); }
-  using UISprite::init;
+  using PlainWindow::init;
   bool init() override;
 
-  void onMouseDown(engine::MouseEvent* event) override;
-  void onMouseMove(engine::MouseEvent* event) override;
   void onMouseUp(engine::MouseEvent* event) override;
 
  private:
@@ -35,7 +33,7 @@ class Team : public GCORE::UISprite, public TeamMessage, public PopMenuDelegate 
   void addMenu();
   void openMenuAt(engine::Vec2 world);
 
-  engine::Node *modeBox_ = nullptr, *modeTick_ = nullptr, *leave_ = nullptr;
+  engine::Node* modeTick_ = nullptr;
   engine::Label* pickMode_ = nullptr;
   std::array<engine::Label*, mostShown> names_{};  // each in its box; the leader's first
   ListPopMenu* menu_ = nullptr;

@@ -5,7 +5,6 @@
 #include "model/map/MinimapModel.h"
 #include "res/GResMgr.h"
 #include "res/GShadowMgr.h"
-#include "scene/ClassicListener.h"
 #include "scripting/GScript.h"
 #include "widget/GSpriteTool.h"
 #include "world/Depth.h"
@@ -49,7 +48,6 @@ void GMapNPC::onEnterMap(GMap* map) {
   setDirection(facingDown);
   goIdle();
   GMODEL::models()->getMinimapModel()->addRole(this);
-  GGAME::ClassicListener::getInstance()->onActorEntered(*this);
   GBattleNodeMgr::getInstance()->onEnterMapNPC(this, position_.x, position_.y);
 }
 
@@ -59,7 +57,6 @@ void GMapNPC::onLeaveMap() {
   sheet_ = nullptr;
   GRole::onLeaveMap();
   GMODEL::models()->getMinimapModel()->deleteRole(this);
-  GGAME::ClassicListener::getInstance()->onActorLeft(*this);
   auto* hub = GGAME::GGameMgr::getInstance();
   if (hub->getHoverRole() == this) hub->setHoverRole(nullptr);
   GBattleNodeMgr::getInstance()->onLeaveMapNPC(this, position_.x, position_.y);

@@ -114,7 +114,6 @@ void GMonster::onEnterMap(GMap* map, unsigned char enterType, unsigned life) {
   GASSIST::TargetMgr::getInstance()->onMonsterEnterMap(this);
   if (dead) return;
   minimap()->addRole(this);
-  classic()->onActorEntered(*this);
 }
 
 void GMonster::onLeaveMap() {
@@ -134,7 +133,6 @@ void GMonster::dropOutOfSight() {
   if (hub()->getLockRole() == this) hub()->setLockRole(nullptr);
   GASSIST::TargetMgr::getInstance()->onRoleDelete(this);
   minimap()->deleteRole(this);
-  classic()->onActorLeft(*this);
 }
 
 void GMonster::update(float dt) {
@@ -275,7 +273,6 @@ void GMonster::setOwner(const std::string& name) {
   ownerName_ = name;
   if (figure_) figure_->nameLabel->setString(getName());
   minimap()->updateDisplay();
-  classic()->onActorChanged(*this);
   if (isPet() && !dead) bloodStrip.setEmeny();
   updatePetNameColor();
 }

@@ -3,7 +3,6 @@
 #include "data/GSkillConfigMgr.h"
 #include "model/ModelManager.h"
 #include "model/map/MinimapModel.h"
-#include "scene/ClassicListener.h"
 #include "world/Depth.h"
 #include "world/GGameMgr.h"
 #include "world/actors/TargetMgr.h"
@@ -233,7 +232,6 @@ void GMonster::createSkillCastAnimation(unsigned short skill) {
 
 void GMonster::reportMove() {
   GMODEL::models()->getMinimapModel()->onRoleMoved(this);
-  GGAME::ClassicListener::getInstance()->onActorMoved(*this);
 }
 
 void GMonster::updateMoveEnd(GCell cell) {

@@ -11,7 +11,6 @@
 #include "model/map/MinimapModel.h"
 #include "model/settings/GControllerSettingMenu.h"
 #include "res/GTzFloorVoiceMgr.h"
-#include "scene/ClassicListener.h"
 #include "scene/GLayer_GameObj.h"
 #include "world/Depth.h"
 #include "world/GGameMgr.h"
@@ -103,7 +102,6 @@ void GPlayer::onActivePlayer() {
 
 void GPlayer::tellMinimap() {
   models()->getMinimapModel()->updateDisplay();
-  GGAME::ClassicListener::getInstance()->onActorChanged(*this);
 }
 
 bool GPlayer::isHide() const { return (playMode == PlayWaiting || playMode == PlayHidden) && !isHost(); }

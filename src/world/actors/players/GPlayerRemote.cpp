@@ -46,7 +46,6 @@ void GPlayerRemote::onEnterMap(GMap* map, Node* layer, unsigned char enterMode) 
   push_.clear();
   GPlayer::onEnterMap(map, layer);
   models()->getMinimapModel()->addRole(this);
-  classic().onActorEntered(*this);
   if (enterMode == enterDead) {
     dead = true;
     goDeadEnd();
@@ -68,7 +67,6 @@ void GPlayerRemote::onLeaveMap() {
 
 void GPlayerRemote::dropFromAttention() {
   models()->getMinimapModel()->deleteRole(this);
-  classic().onActorLeft(*this);
   GASSIST::TargetMgr::getInstance()->onRoleDelete(this);
 }
 
@@ -79,7 +77,6 @@ void GPlayerRemote::closeStallViews() const {
 
 void GPlayerRemote::showOnMinimap() {
   models()->getMinimapModel()->onRoleMoved(this);
-  classic().onActorMoved(*this);
 }
 
 void GPlayerRemote::update(float dt) {

@@ -81,7 +81,7 @@ TEST_P(ClassicTeam, ThePlayerJoinsLeavesAndIsRemoved) {
   taps(named("teamPanel/leave")), taps(named("confirm"));
   EXPECT_THAT(sent(), testing::Contains(Sent::LeaveTeam));
   EXPECT_FALSE(screen::shows(listed("Ann")));
-  root().getTeamMessage()->leaveTeamDialog();
+  if (screen::shows(named("teamPanel/leave"))) taps(named("teamPanel/leave"));
   EXPECT_FALSE(screen::shows(named("confirm")));
 
   leads();
