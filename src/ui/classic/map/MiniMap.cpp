@@ -33,6 +33,8 @@ bool MiniMap::init() {
   if (!Sprite::init()) return false;
   setName("smallMap");
   setContentSize({form().side, form().side});
+  border_ = TouchPieces::addStretched(this, "ui/mobile/minimap_border.png", {4, 4, 8, 8}, {});
+  border_->setVisible(false);
   const auto location = CE::GLableOutline::createWithSystemFont("", fontPath, 12);
   location->setAnchorPoint({1, 1});
   addChild(location, 200);
@@ -54,13 +56,14 @@ void MiniMap::changeMapMode(Sprite* holder, Mode mode) {
   const Vec2 origin = form().corner - Vec2{width, height};
   holder->setPosition(origin);
   location_->setVisible(false);
-  if (border_) {
-    border_->setPosition(origin - Vec2{borderOutset, borderOutset});
-    border_->setContentSize({width + 2 * borderOutset, height + 2 * borderOutset});
-    border_->setVisible(isShowing());
-  }
+  border_->setPosition(origin - Vec2{borderOutset, borderOutset});
+  border_->setContentSize({width + 2 * borderOutset, height + 2 * borderOutset});
+  showBorder();
   if (onMapChanged) onMapChanged(mode == NoPicture ? nullptr : holder);
 }
+
+/// It is the ground too, and would spoil a chart that one is to see through.
+void MiniMap::showBorder() { border_->setVisible(isShowing() && face_->opacity() == 255); }
 
 void MiniMap::updateLocationTips(const std::string& text, Vec2 point) {
   location_->setString(text);
@@ -73,8 +76,6 @@ void MiniMap::updateLocationTips(const std::string& text, Vec2 point) {
 bool MiniMap::isHit(Vec2 world) const { return isShowing() && GASSIST::GSpriteTool::worldPosInNode(face_, world); }
 
 void MiniMap::listenToFingers() {
-  border_ = TouchPieces::addStretched(this, "ui/mobile/minimap_border.png", {4, 4, 8, 8}, {});
-  border_->setVisible(false);
   const auto ended = [this](Touch* touch, Event*) {
     if (isHit(touch->location)) GMODEL::models()->getEnterMapModel()->show();
   };
@@ -95,7 +96,7 @@ void MiniMap::onMouseUp(MouseEvent* event) {
   if (GGameMgr::getInstance()->mouseCaptured || !isHit(event->location())) return;
   event->stop();
   if (event->button == Left) model()->switchMap();
-  if (event->button == Right) model()->switchOpacity();
+  if (event->button == Right) model()->switchOpacity(), showBorder();
   if (event->button == Middle) model()->startTrace(face_->toLocal(event->location()));
 }
 

@@ -27,6 +27,7 @@ class MiniMap : public engine::Sprite, public GMODEL::MinimapNotify {
   void changeMapMode(engine::Sprite* holder, Mode mode) override;
   void updateLocationTips(const std::string& text, engine::Vec2 point) override;
 
+  void showBorder();
   void listenToFingers();
   void listenToMouse();
   bool isHit(engine::Vec2 world) const;
@@ -34,7 +35,7 @@ class MiniMap : public engine::Sprite, public GMODEL::MinimapNotify {
   void onMouseMove(engine::MouseEvent* event);
 
   engine::Sprite* face_ = nullptr;  // the chart in front
-  engine::Node* border_ = nullptr;  // and ground; only for fingers
+  engine::Node* border_ = nullptr;
   CE::GLableOutline* location_ = nullptr;
 };
 
