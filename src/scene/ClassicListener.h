@@ -67,7 +67,7 @@ class ClassicListener : public Running<ClassicListener> {
   virtual void sortBag() {}
 
   // Other players, monsters and NPCs
-  virtual void onTarget(GCORE::GRole* /*target*/) {}       // null: none
+  virtual void onTarget(GCORE::GRole* /*target*/) {}  // null: none
   virtual void onActorHP(uint16_t /*id*/, int /*current*/, int /*most*/) {}
 
   // Friends and the blacklist

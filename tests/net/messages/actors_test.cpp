@@ -1,9 +1,9 @@
 #include <random>
 
-#include "model/team/TeamMember.h"
-#include "net/Dispatch.h"
 #include "model/ModelManager.h"
+#include "model/team/TeamMember.h"
 #include "model/team/TeamModel.h"
+#include "net/Dispatch.h"
 #include "net/Hearing.h"
 #include "world/actors/monsters/GMonsterMgr.h"
 #include "world/actors/players/GPlayerRemoteMgr.h"

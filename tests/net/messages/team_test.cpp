@@ -113,6 +113,13 @@ TEST_F(Team, TheAnswersToAnInvitationAreTold) {
                                        "Bo does not want to join the team.", "This team is gone."));
 }
 
+TEST_F(Team, WhoIsRemovedHasNoTeamEvenWithoutAView) {
+  consistsOf({{"Ann", 1}, {"Bo", 1}});
+  model.notify = nullptr;
+  hear(extended(Notify::KickedFromTeamNotify).u16(9));
+  EXPECT_EQ(model.teamId(), 0);
+}
+
 TEST_F(Team, OnlyALivingPlayerUnderTheMouseIsInvited) {
   hear(extended(Notify::ChangePickModeResp).u8(1));
   auto* other = addPlayer(7, {22, 20}, "Bo");

@@ -2,6 +2,7 @@
 
 #include "base/TextKeys.h"
 #include "model/ModelManager.h"
+#include "ui/classic/TouchPieces.h"
 #include "widget/GSpriteTool.h"
 #include "widget/text/GLableOutline.h"
 
@@ -17,8 +18,8 @@ bool EntireMap::init() {
   if (!Layout::init()) return false;
   setName("fullMap");
   setContentSize(GMODEL::EnterMapModel::area);
-  setBackgroundSolid(true);
-  setBackgroundColor(color::black);
+  const auto [width, height] = getContentSize();
+  TouchPieces::addStretched(this, "ui/mobile/minimap_border.png", {4, 4, 8, 8}, {-3, -3, width + 6, height + 6});
   const auto location = CE::GLableOutline::createWithSystemFont("", fontPath, 20);
   location->setAnchorPoint({1, 0});
   addChild(location, 1200);

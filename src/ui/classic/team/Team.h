@@ -4,8 +4,8 @@
 #include <array>
 
 #include "engine/scene/label.h"
-#include "ui/classic/team/TeamMessage.h"
 #include "ui/classic/PlainWindow.h"
+#include "ui/classic/team/TeamMessage.h"
 #include "widget/menu/ListPopMenu.h"
 
 namespace GGAME {

@@ -230,9 +230,7 @@ void GMonster::createSkillCastAnimation(unsigned short skill) {
 
 // When it has been shown
 
-void GMonster::reportMove() {
-  GMODEL::models()->getMinimapModel()->onRoleMoved(this);
-}
+void GMonster::reportMove() { GMODEL::models()->getMinimapModel()->onRoleMoved(this); }
 
 void GMonster::updateMoveEnd(GCell cell) {
   if (cell == serverCell) {

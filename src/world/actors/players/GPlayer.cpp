@@ -100,9 +100,7 @@ void GPlayer::onActivePlayer() {
   tellMinimap();
 }
 
-void GPlayer::tellMinimap() {
-  models()->getMinimapModel()->updateDisplay();
-}
+void GPlayer::tellMinimap() { models()->getMinimapModel()->updateDisplay(); }
 
 bool GPlayer::isHide() const { return (playMode == PlayWaiting || playMode == PlayHidden) && !isHost(); }
 bool GPlayer::inSafeArea() const { return hostStandsIn<GSET::GSafeAreaConfigMgr>(map_); }

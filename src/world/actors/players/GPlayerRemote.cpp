@@ -75,9 +75,7 @@ void GPlayerRemote::closeStallViews() const {
   classic().onRemoteStallClosed(getID());
 }
 
-void GPlayerRemote::showOnMinimap() {
-  models()->getMinimapModel()->onRoleMoved(this);
-}
+void GPlayerRemote::showOnMinimap() { models()->getMinimapModel()->onRoleMoved(this); }
 
 void GPlayerRemote::update(float dt) {
   GPlayer::update(dt);

@@ -1,13 +1,14 @@
 #include "ui/classic/map/MiniMap.h"
 
+#include "model/ModelManager.h"
 #include "support/game/ChatLines.h"
 #include "support/game/ClassicStage.h"
 #include "ui/classic/map/EntireMap.h"
 #include "ui/classic/root/LayerAdaptation.h"
 
 using namespace GGAME;
-using engine::Input::mouseDown, engine::Input::mouseUp;
 using engine::Vec2;
+using engine::Input::mouseDown, engine::Input::mouseUp;
 using GMODEL::MiniMapRole;
 using screen::named;
 
@@ -33,6 +34,8 @@ struct OnThePass : Stage {
     return boxes;
   }
 };
+
+const engine::Node* wholeChart() { return GMODEL::models()->getEnterMapModel()->chart.holder(); }
 
 using ClassicMiniMap = OnThePass<ClassicDesktop>;
 using ClassicEntireMap = OnThePass<ClassicTouch>;
@@ -100,7 +103,7 @@ TEST_F(ClassicEntireMap, AFingerOnItWalksAndOneBesideItOnlyClosesIt) {
   EXPECT_TRUE(screen::shows("(26,22)"));
   releases(on), pass(0.2f);
   EXPECT_FALSE(screen::shows("(26,22)"));
-  EXPECT_FALSE(dots(whole.childAt(0), MiniMapRole::TeamMate).empty());  // the way is green too
+  EXPECT_FALSE(dots(wholeChart(), MiniMapRole::TeamMate).empty());  // the way is green too
   EXPECT_TRUE(until([&] { return hero.getPosition() == GCell{26, 22}; }));
 
   taps(named("chatLines"));
@@ -112,6 +115,6 @@ TEST_F(ClassicEntireMap, AMateMayMoveWhileTheMapIsBeingExchanged) {
   files.withhold("Map/elsewhere");
   scene().enterMap("elsewhere", "Grey Keep", 5, 5, 0);
   receive(GNET::ServerMsgId::TeamMatesNotify, uint16_t(7), std::string("Lan"), uint16_t(32), uint16_t(25));
-  const auto mates = dots(root().touch()->frame->entireMap->childAt(0), MiniMapRole::TeamMate);
+  const auto mates = dots(wholeChart(), MiniMapRole::TeamMate);
   EXPECT_EQ(mates, (std::vector<engine::Rect>{{297, 197, 6, 6}}));
 }
