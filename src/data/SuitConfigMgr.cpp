@@ -43,6 +43,7 @@ std::vector<AttrValue> readAttributes(const std::string& text) {
 
 void SuitGroup::addConfig(const SuitConfig* row) {
   if (!row) return;
+  if (goodsNames.empty()) name = row->suitname;
   goodsNames.push_back(row->goodsName);
   attributes_.emplace(row->goodsName, readAttributes(row->attrs));
 }

@@ -25,6 +25,7 @@ struct AttrValue {
 
 struct SuitGroup {
   uint16_t suitId = 0;
+  std::string name;                     // as its first row has it
   std::vector<std::string> goodsNames;  // one for each row
 
   void addConfig(const SuitConfig* row);

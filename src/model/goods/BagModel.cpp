@@ -10,6 +10,7 @@
 #include "model/chat/SystemLine.h"
 #include "model/trade/StallModel.h"
 #include "net/GNetBehaviorMgr.h"
+#include "widget/UIRoot.h"
 #include "widget/text/GMyInputBox.h"
 #include "world/actors/hero/GPlayerHost.h"
 #include "world/goods/GoodsMgr.h"
@@ -205,7 +206,9 @@ void BagModel::openGoldGemNotify(bool on) {
 
 void BagModel::onThrowGoldResp(unsigned char code) {
   constexpr unsigned char notEnoughGold = 45;
-  if (code == notEnoughGold) showTipsDialog(GSET::text(TextKey::err_throw_gold_tip), {});
+  if (code != notEnoughGold) return;
+  const std::string text = GSET::text(TextKey::err_throw_gold_tip);
+  notify ? showTipsDialog(text, {}) : GGAME::UIRoot::getInstance()->openSureDialog(text);
 }
 
 // Dialogs

@@ -225,6 +225,7 @@ void GNetBehaviorMgr::onGoldGemNotifyResp(GMsg* msg) {
   const auto [unused, gold, gem] = read<u8, int64_t, int64_t>(msg);
   models()->getBagModel()->onGoldChanged(gold);
   models()->getBagModel()->onGemChanged(gem);
+  classic()->onMoneyChanged();
 }
 
 void GNetBehaviorMgr::onGoldChangeNotify(GMsg* msg) { host()->onGoldChangeNotify(read<int64_t>(msg)); }

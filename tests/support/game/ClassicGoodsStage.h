@@ -28,7 +28,8 @@ struct ClassicGoodsStage : ClassicStage {
       {"id": "8", "modal": "m", "dispname": "Book", "type": "5"},
       {"id": "9", "modal": "m", "dispname": "Stone", "type": "6"},
       {"id": "10", "modal": "m", "dispname": "Gown", "type": "4", "loc": "1", "sexneed": "2"}])";
-    constexpr std::string_view suits = R"([{"suitId": "1", "goodsName": "Hat", "attrs": "a:1/b%:2/c:3"}])";
+    constexpr std::string_view suits =
+        R"([{"suitId": "1", "suitname": "Rain", "goodsName": "Hat", "attrs": "a:1/b%:2/c:3"}])";
     GSET::GGoodsConfigMgr::getInstance()->Read(goods.data(), int(goods.size()));
     GSET::StringConfigMgr::getInstance()->read();  // the packaged texts name the percent sign
     GSET::SuitConfigMgr::getInstance()->Clear();

@@ -6,6 +6,8 @@
 #include "base/TextKeys.h"
 #include "data/StringConfigMgr.h"
 #include "engine/scene/director.h"
+#include "model/ModelManager.h"
+#include "model/goods/BagModel.h"
 #include "net/GNetBehaviorMgr.h"
 #include "ui/classic/Pieces.h"
 #include "ui/classic/goods/BodyPositions.h"
@@ -32,6 +34,7 @@ constexpr int64_t sortPause = 10'000;                         // ms
 constexpr unsigned usedAtOnce[] = {3, GoodsEquipment, 8, 9};  // types of goods
 
 auto* host() { return GPlayerHost::getInstance(); }
+auto* money() { return GMODEL::ModelManager::getInstance()->getBagModel(); }  // it also hears the answer to opening
 auto* requests() { return GNET::GNetBehaviorMgr::getInstance(); }
 bool canUse(int cell) { return GASSIST::GoodsMgr::getInstance()->canUse(CarryBag, cell); }
 
@@ -75,7 +78,7 @@ void BagBase::showByTrade() {
 // Goods and money
 
 void BagBase::updateMoney() {
-  coins_->setString(StringTool::i2money(std::max<int64_t>(host()->gold, 0)));
+  coins_->setString(StringTool::i2money(std::max<int64_t>(money()->gold, 0)));
   showHint();
 }
 
@@ -124,7 +127,7 @@ void BagBase::showHint() { GGameMgr::isMobile() ? showGemsAttr() : lines_->write
 
 void BagBase::showGemsAttr() {
   lines_->write(text(TextKey::diamond_num) + " 0", text(TextKey::symbol_num) + " 0",
-                text(TextKey::ingot_num) + " " + to_string(host()->gem));
+                text(TextKey::ingot_num) + " " + to_string(money()->gem));
 }
 
 void BagBase::updateGoodsAttr(const GGoods* goods) {

@@ -8,20 +8,25 @@ namespace GGAME {
 
 bool BagMobile::onTouchBegan(Touch* touch, Event* event) {
   MobileDragLayer* drag = MobileDragLayer::running();
-  if (!capturePoint(touch->location)) return BagBase::onTouchBegan(touch, event);  // the close spot reaches further
-  holdsCoins_ = drag && isOnCoins(toLocal(touch->location));
-  if (!holdsCoins_) return BagBase::onTouchBegan(touch, event);
+  if (fingerOnCoins_ == touch->id) fingerOnCoins_.reset();  // that touch was lost
+  if (!drag || !capturePoint(touch->location) || !isOnCoins(toLocal(touch->location)))
+    return BagBase::onTouchBegan(touch, event);
+  fingerOnCoins_ = touch->id;
+  MobileDragLayer::follow(touch);
   drag->onReadyDragStart(MobileDragLayer::gold, touch->location, nullptr);
   drag->onThrowGold = onThrowGold;
   return true;
 }
 
 void BagMobile::onTouchMoved(Touch* touch, Event* event) {
-  holdsCoins_ ? void(onMove(-1, touch->location)) : BagBase::onTouchMoved(touch, event);
+  if (fingerOnCoins_ != touch->id) return BagBase::onTouchMoved(touch, event);
+  if (MobileDragLayer::follows(touch)) onMove(-1, touch->location);
 }
 
 void BagMobile::onTouchEnded(Touch* touch, Event* event) {
-  std::exchange(holdsCoins_, false) ? void(onTouchUp(touch->location)) : BagBase::onTouchEnded(touch, event);
+  if (fingerOnCoins_ != touch->id) return BagBase::onTouchEnded(touch, event);
+  fingerOnCoins_.reset();
+  if (MobileDragLayer::follows(touch)) onTouchUp(touch->location);
 }
 
 bool BagMobile::onSecondTap(int cell) {

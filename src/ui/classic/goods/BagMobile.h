@@ -14,7 +14,7 @@ class BagMobile : public BagBase {
  private:
   bool onSecondTap(int cell) override;
 
-  bool holdsCoins_ = false;
+  std::optional<int> fingerOnCoins_;
 };
 
 }  // namespace GGAME

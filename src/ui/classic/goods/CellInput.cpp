@@ -1,6 +1,7 @@
 #include "ui/classic/goods/CellInput.h"
 
 #include "base/GTime.h"
+#include "ui/classic/goods/MobileDragLayer.h"
 #include "world/GGameMgr.h"
 
 using namespace engine;
@@ -10,10 +11,13 @@ namespace GGAME {
 bool CellInput::init() {
   if (!NineSprite::init()) return false;
   if (!GGameMgr::isMobile()) return TouchableSprite::init();
+  const auto cancelled = [this](Touch* touch, Event*) {
+    if (delegate && MobileDragLayer::follows(touch)) delegate->onTouchLost();
+  };
   listen(TouchHandlers{.began = [this](Touch* touch, Event* event) { return onTouchBegan(touch, event); },
                        .moved = [this](Touch* touch, Event* event) { onTouchMoved(touch, event); },
                        .ended = [this](Touch* touch, Event* event) { onTouchEnded(touch, event); },
-                       .cancelled = [this](Touch*, Event*) { delegate ? delegate->onTouchLost() : void(); },
+                       .cancelled = cancelled,
                        .swallow = true});
   return true;
 }
@@ -65,16 +69,17 @@ void CellInput::onMouseUp(MouseEvent* event) {
 bool CellInput::onTouchBegan(Touch* touch, Event* event) {
   if (!capturePoint(touch->location)) return false;
   event->stop();
+  MobileDragLayer::follow(touch);
   if (delegate) delegate->onMouseClick(indexOfCell(toLocal(touch->location)), touch->location);
   return true;
 }
 
 void CellInput::onTouchMoved(Touch* touch, Event*) {
-  if (delegate) delegate->onMove(-1, touch->location);
+  if (delegate && MobileDragLayer::follows(touch)) delegate->onMove(-1, touch->location);
 }
 
 void CellInput::onTouchEnded(Touch* touch, Event*) {
-  if (delegate) delegate->onTouchUp(touch->location);
+  if (delegate && MobileDragLayer::follows(touch)) delegate->onTouchUp(touch->location);
 }
 
 }  // namespace GGAME

@@ -1,6 +1,7 @@
 #include "ui/classic/goods/GDlgBag.h"
 
 #include "ui/classic/goods/GLayer_Drag.h"
+#include "world/goods/GCarry.h"
 
 namespace GGAME {
 
@@ -14,6 +15,9 @@ void GDlgBag::onMouseDown(engine::MouseEvent* event) {
 }
 
 bool GDlgBag::onDoubleClick(int cell) {
+  // From a full bag the first click has sent the goods to the reserve: others lie in the cell by now.
+  const GLayer_Drag* drag = GLayer_Drag::running();
+  if (drag && drag->source().container == GCORE::CarryReserve) return false;
   if (!grid()->isLocked(cell)) useGoods(cell);
   return true;
 }

@@ -1,6 +1,7 @@
 // A finger as a hand: it takes goods along once it has moved, and drops them where it lifts.
 #pragma once
 
+#include "engine/scene/event.h"
 #include "ui/classic/goods/LayerDragBase.h"
 
 namespace GGAME {
@@ -9,6 +10,10 @@ namespace GGAME {
 class MobileDragLayer : public LayerDragBase {
  public:
   static MobileDragLayer* running() { return dynamic_cast<MobileDragLayer*>(LayerDragBase::running()); }
+
+  /// The hand is the finger that came down last on goods or gold. What earlier ones go on doing means nothing.
+  static void follow(const engine::Touch* touch) { finger_ = touch->id; }
+  static bool follows(const engine::Touch* touch) { return finger_ == touch->id; }
 
   bool init() override;
   /// A touch has begun on a cell or on the gold; with no place only its way is measured. The icon may be null.
@@ -24,6 +29,8 @@ class MobileDragLayer : public LayerDragBase {
   void onDragStart();
   void handleTouchUp(engine::Vec2 point);
   bool canHoldGoods(DropCode target) const;
+
+  static inline int finger_ = 0;
 
   engine::Vec2 start_;
   engine::WeakPtr<engine::Node> cellIcon_;

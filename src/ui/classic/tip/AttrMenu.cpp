@@ -114,7 +114,7 @@ void AttrMenu::addSuit(const GGoods& goods, bool active) {
   write(count, suitActive, countX);
   write("/1)", suitNeutral, countX + widthOf(count));
   used_ += rowHeight;
-  addRow(goods.dispname, color);
+  addRow(suit->name, color);
   addRow(text(TextKey::suit_effect), suitNeutral);
 
   std::vector<GSET::AttrValue> effects;

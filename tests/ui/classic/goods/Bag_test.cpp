@@ -1,3 +1,4 @@
+#include "base/TextKeys.h"
 #include "engine/base/clock.h"
 #include "support/game/ChatLines.h"
 #include "support/game/ClassicGoodsStage.h"
@@ -74,6 +75,13 @@ TEST_P(Bag, ItShowsThePlayersCoinsWhichCanBeThrownAway) {
     EXPECT_EQ(std::ranges::count(sent(), Ask::ThrowGold), thrown) << typed;
   }
   EXPECT_EQ(lastSent(Ask::ThrowGold)->readChar32(), 70);
+
+  constexpr auto extended = GNET::ServerMsgId::Extended;
+  receive(extended, uint16_t(GNET::ExtNotifyId::GoldGemNotifyResp), uint8_t{1}, 60u, 0u, 0u,
+          0u);  // gold and gems, in halves
+  EXPECT_TRUE(shows(Target("60").in("bag")));
+  receive(extended, uint16_t(GNET::ExtNotifyId::ThrowGoldResp), uint8_t{45}, uint32_t{70});
+  EXPECT_TRUE(shows(GSET::text(TextKey::err_throw_gold_tip)));
 }
 
 TEST_P(Bag, ItIsDraggedAndClosedAndTellsTheServer) {

@@ -89,6 +89,11 @@ TEST_F(MouseHand, TakesFromAFullBagByWayOfTheReserve) {
   taps(cell(7));
   EXPECT_THAT(moved(), ElementsAre(0, 7, 4, 0));
   EXPECT_EQ(hand().source(), (DropCode{CarryReserve, 0}));
+
+  hand().stopDrag(true);
+  put(hero.bag, 8, Potion);
+  doubleTaps(cell(8));
+  EXPECT_THAT(took(Ask::UseGoods, 2), IsEmpty()) << "it would be the sword that is used";
 }
 
 TEST_F(MouseHand, TakesAnOfferBackOntoItsLockedCell) {
@@ -118,6 +123,21 @@ TEST_F(FingerHand, SixteenPointsAreATapAndMoreADrag) {
   taps(cell(9));
   EXPECT_FALSE(bag().grid()->isSelected(0));
   EXPECT_THAT(sent(), IsEmpty());
+}
+
+TEST_F(FingerHand, AnEarlierFingerDoesNotThrowWhatALaterOneRestsOn) {
+  namespace Input = engine::Input;
+  put(hero.bag, 0, Stone), put(hero.bag, 1, Sword);
+  for (const Target& first : {cell(0), screen::named("bag/coins")}) {
+    slides(first, ground);
+    Input::touchBegan(1, placeOf(cell(1))), frame();
+    Input::touchMoved(0, ground + Vec2{5, 0}), frame();
+    releases(ground);
+    EXPECT_THAT(sent(), IsEmpty());
+    Input::touchMoved(1, placeOf(cell(20))), frame();
+    Input::touchEnded(1, placeOf(cell(20))), pass(1);
+    EXPECT_THAT(moved(), ElementsAre(0, 1, 0, 20));
+  }
 }
 
 TEST_F(FingerHand, TheBeltTakesPotionsButNoEquipment) {

@@ -26,7 +26,7 @@ TEST_P(Tip, ACardSaysWhatTheGoodsHave) {
   } cases[] = {{Sword, 3000, 0, "Sword/Level 30/Weight 9/Durability 3/5/Attack 1-4/Accuracy +5/Old./"},
                {Charm, 900, 0, "Charm/Durability 900/1000/"},
                {Charm, 12345, 15000, "Charm/Durability 12/15/"},
-               {Hat, 1, 0, "Hat/Pieces worn (/0//1)/Hat/The whole suit gives/a +1/b +2%/c +3/"}};
+               {Hat, 1, 0, "Hat/Pieces worn (/0//1)/Rain/The whole suit gives/a +1/b +2%/c +3/"}};
   for (const auto& [id, count, most, card] : cases) {
     GGoods goods(id, count, "");
     goods.setDurationMax(most);
