@@ -70,7 +70,7 @@ TEST_F(ANamePlate, OfTheRebornChangesColourUntilItHasSomethingToTell) {
   EXPECT_EQ(plate.getTextColor(), Color4B(color::red));
 }
 
-TEST_F(ANamePlate, HasABubbleAboveItThatBreaksByCharactersAndStaysFiveSeconds) {
+TEST_F(ANamePlate, HasABubbleAboveItThatBreaksAtBlanksOrByCharactersAndStaysFiveSeconds) {
   const auto said = [&] {
     for (const auto& node : scene().objLayer->children())
       if (dynamic_cast<PlayerSay*>(node.get())) return linesOf(*node);
@@ -80,6 +80,8 @@ TEST_F(ANamePlate, HasABubbleAboveItThatBreaksByCharactersAndStaysFiveSeconds) {
   EXPECT_THAT(said(), IsEmpty());
   other.say("一二三四五六七八九十一二三四五");
   EXPECT_THAT(said(), ElementsAre("Wen:一二三四五六七八九十一二三四", "五"));
+  other.say("A spear keeps a boar polite.");
+  EXPECT_THAT(said(), ElementsAre("Wen:A spear keeps", "a boar polite."));
   pass(4);
   other.say("Again");
   pass(4);
