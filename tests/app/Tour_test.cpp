@@ -54,7 +54,7 @@ TEST_P(TourInAWindow, WithTheHeroesOfTheSampleAccount) {
   player.taps("New");
   player.reads("already have two");
   player.taps("Delete");
-  player.reads("turn to stone", "Yes");
+  player.reads("will be deleted", "Yes");
   player.lets(1);
   EXPECT_FALSE(player.sees("沈青"));
 
@@ -71,7 +71,7 @@ TEST_P(TourInAWindow, WithTheHeroesOfTheSampleAccount) {
   player.photographs("created");
 
   player.taps("Delete");
-  player.reads("turn to stone", "Yes");
+  player.reads("will be deleted", "Yes");
   player.lets(1);
   player.taps("Restore");
   player.taps("沈青");

@@ -15,6 +15,7 @@ class MessageModel {
  public:
   /// The first four let the lines of other players through.
   enum Switch : int { ShowSay, ShowShout, ShowPrivate, ShowGuild, AutoSay, SwitchCount };
+  static constexpr float autoSayPeriod = 30;  // seconds
 
   void addNotify(MessageNotify* view) { notifies_.emplace_back(view); }
   void update(float dt);

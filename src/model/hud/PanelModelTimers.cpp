@@ -20,7 +20,7 @@ namespace GMODEL {
 namespace {
 
 // Seconds
-constexpr float outGamePatience = 3, autoSayPeriod = 30, beltDelay = 0.5f, autoUseDelay = 0.3f;
+constexpr float outGamePatience = 3, beltDelay = 0.5f, autoUseDelay = 0.3f;
 
 constexpr int powerLevel = 10;  // of the honour that gives it
 constexpr int firstExpGoods = 2022;
@@ -72,7 +72,8 @@ void PanelModel::updateOutGame(float dt) {
 }
 
 void PanelModel::updateAutoSay(float dt) {
-  if (!models()->getMessageModel()->isAutoSay() || !isDue(elapsed_.autoSay, dt, autoSayPeriod) || !notify) return;
+  if (!models()->getMessageModel()->isAutoSay() || !isDue(elapsed_.autoSay, dt, MessageModel::autoSayPeriod) || !notify)
+    return;
   std::string line;
   notify->getInputText(line);
   if (!line.empty()) say(line);

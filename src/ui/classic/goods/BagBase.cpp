@@ -65,14 +65,15 @@ void BagBase::setVisible(bool visible) {
 }
 
 void BagBase::showAt(float x) {
-  setPositionX(x);
+  const float furthest = Director::visibleSize().width - getContentSize().width * scale();
+  setPositionX(std::max(std::min(x, furthest), 0.f));
   show();
 }
 
 void BagBase::showByTrade() {
   constexpr float tradeWindow = 356, gap = 60;
   const float x = Director::visibleSize().width - (getContentSize().width + tradeWindow + gap) * scale();
-  showAt(std::trunc(std::max(x, 0.f)));
+  showAt(std::trunc(x));
 }
 
 // Goods and money

@@ -86,6 +86,7 @@ void BarChat::addInput() {
                              .later = [this] { return recall(+1); },
                              .opened = [this] { historyCursor_ = int(history_.size()); }});
   input_->setFontSize(12);
+  schedule("repeat", model()->autoSayPeriod, [this](float) { repeatTypedLine(); });
 }
 
 void BarChat::send(const std::string& line) {
@@ -100,6 +101,10 @@ std::string BarChat::recall(int step) {
   if (!input_->isBoxKeyboard() || history_.empty()) return "";
   historyCursor_ = std::clamp(historyCursor_ + step, 0, int(history_.size()) - 1);
   return history_[size_t(historyCursor_)];
+}
+
+void BarChat::repeatTypedLine() {
+  if (const std::string line = input_->getString(); model()->isAutoSay() && !line.empty()) lines_->sendMessage(line);
 }
 
 void BarChat::privateChat(const std::string& name) {

@@ -22,6 +22,7 @@ class BarChat : public engine::Node {
   void addInput();
   void send(const std::string& line);
   std::string recall(int step);
+  void repeatTypedLine();
 
   void addSwitches(BarTips& tips);
   void addCommandMenu();

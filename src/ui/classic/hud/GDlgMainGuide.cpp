@@ -204,16 +204,17 @@ void GDlgMainGuide::teamModeOpen(bool on) {
 }
 
 void GDlgMainGuide::privateChat(const std::string& name) { chat_->privateChat(name); }
+void GDlgMainGuide::hideTips() { tips_->hideTips(); }
 
 // Leaving
 
 void GDlgMainGuide::onExitBtnClick() {
-  tips_->hideTips();
+  hideTips();
   pieces::ask(text(TextKey::main_tip_confirm_exit), GMODEL::PanelModel::onExitGame);
 }
 
 void GDlgMainGuide::onOutBtnClick() {
-  tips_->hideTips();
+  hideTips();
   pieces::ask(text(TextKey::main_tip_confirm_out), [] {
     root()->startOutGame();
     GMODEL::models()->getPanelModel()->onOutGame();
@@ -233,7 +234,7 @@ void GDlgMainGuide::onMouseDown(MouseEvent* event) {
   if (event->button != 0) return;
   if (!modeArea.contains(right_->toLocal(event->location()))) return;
   mode_->setPosition(modeAt + Vec2{1, -1});
-  tips_->hideTips();
+  hideTips();
 }
 
 void GDlgMainGuide::onMouseUp(MouseEvent* event) {
@@ -253,7 +254,7 @@ void GDlgMainGuide::onMouseUp(MouseEvent* event) {
 void GDlgMainGuide::onMouseMove(MouseEvent* event) {
   const bool covered = event->mark;  // by a panel
   if (captureMouseEvent(event)) event->mark = 1;
-  covered ? tips_->hideTips() : tips_->showTipAt(event->location());
+  covered ? hideTips() : tips_->showTipAt(event->location());
 }
 
 }  // namespace GGAME

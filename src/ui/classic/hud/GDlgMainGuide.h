@@ -35,6 +35,7 @@ class GDlgMainGuide : public engine::Layer {
   void teamModeOpen(bool on);
   void privateChat(const std::string& name);
 
+  void hideTips();
   void onExitBtnClick();
   void onOutBtnClick();
 

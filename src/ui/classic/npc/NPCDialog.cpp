@@ -219,7 +219,10 @@ void NPCDialog::onHostMoveEnd(GCORE::GCell cell) {
 
 void NPCDialog::showOnly(const Node* functionPanel) {
   for (Node* panel : std::array<Node*, 3>{depository, repairTable, shop}) panel->setVisible(panel == functionPanel);
-  if (auto* root = ClassicRoot::running(); root && functionPanel) root->getBag()->showByNPC();
+  auto* root = ClassicRoot::running();
+  if (!root || !functionPanel) return;
+  root->getBag()->showByNPC();
+  raiseUp();  // on a narrow screen the edge of the bag would cover the close button
 }
 
 void NPCDialog::openRepair(bool special, uint16_t npcId, TableIds accepted) {

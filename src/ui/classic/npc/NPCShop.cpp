@@ -173,7 +173,8 @@ void NPCShopBase::selectLine(int line) {
     const bool isSelected = selectedRow_ != none && shown.row == selectedRow_;
     for (TouchableLabel* label : shown.labels) label->setTextColor(isSelected ? selectedInk : plainInk);
   }
-  selectedRow_ != none&& piecePage_ ? showSelectGoodsAttr(line) : tips()->hideAttrMenu();
+  if (piecePage_ && selectedRow_ != none) return showSelectGoodsAttr(line);
+  tips()->hideAttrMenu();
 }
 
 void NPCShopBase::showSelectGoodsAttr(int line) {

@@ -92,6 +92,7 @@ class ClassicRoot : public engine::Layer, public UIRoot, public ClassicListener 
   void onRemoteStall(uint16_t ownerId, Text name, const std::vector<const GCORE::StallGoods*>& goods) override;
   void onRemoteStallBought(int cell) override;
   void onRemoteStallClosed(uint16_t ownerId) override;
+  void onLeaveMap() override;
 
   // A trade
   TradeBase* getTrade();

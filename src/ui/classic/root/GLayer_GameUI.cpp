@@ -19,6 +19,10 @@ bool GLayer_GameUI::init() {
   dialogs_ = pieces::put(this, Layer::create(), {.z = DialogDepth});
   bagTips = pieces::put(this, BagTips::create(), {.z = BagTipsDepth});
   mainGuide = pieces::put(this, engine::create<GDlgMainGuide>(), {.z = BarDepth});
+  // A panel keeps the mouse from the bar, which wouldn't learn that it has gone.
+  dialogs_->listen(MouseHandlers{.move = [this](MouseEvent* event) {
+    if (lower_->captureMouseEvent(event)) mainGuide->hideTips();
+  }});
   addMiniMap();
   getTeam();  // it asks about invitations
   addSkillSetting();

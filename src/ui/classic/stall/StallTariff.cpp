@@ -107,6 +107,9 @@ void StallTariffBase::confirm() {
   if (typed.empty()) return;
   const unsigned price = priceOf(typed);
   if (!price) return pieces::tell(text(currencies[currency_].complaint));
+  // The bag may have been sorted meanwhile: the price was meant for other goods.
+  const auto* goods = GCORE::GPlayerHost::getInstance()->bag.getGoods(bagPos_);
+  if (goods && goods->dispname != goodsName_->getString()) return close();
   const bool inGems = currency_ == Gems;
   GNET::GNetBehaviorMgr::getInstance()->requestStallAddGoods(bagPos_, inGems ? 0 : price, inGems ? price : 0);
   close();

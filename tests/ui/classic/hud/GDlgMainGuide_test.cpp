@@ -75,6 +75,24 @@ TEST_F(MainBar, ASwitchHidesItsChannelAndACommandBeginsALine) {
   EXPECT_FALSE(shows("Guild(!~)"));
 }
 
+TEST_F(MainBar, TheFifthSwitchRepeatsWhatStandsInTheLine) {
+  hits(key::Enter);
+  engine::Input::text("Herbs for sale");
+  pass(31);
+  EXPECT_THAT(sent(), testing::IsEmpty());
+  taps(named("auto_pro_info"));
+  pass(30);
+  EXPECT_EQ(sent().size(), 1u);
+  EXPECT_EQ(typed(), "Herbs for sale");
+}
+
+TEST_F(MainBar, ATipGoesWhenTheMouseJumpsOntoAPanel) {
+  root().toggle(Panel::Bag);
+  hovers(named("mainBar/map"));
+  hovers(named("bag/cell0"));
+  EXPECT_FALSE(shows("Chart"));
+}
+
 TEST_F(MainBar, TipsFollowTheMouseAndClicksOnTheBarMoveNobody) {
   hovers(named("mainBar/map"));
   EXPECT_TRUE(shows("Chart"));

@@ -3,6 +3,7 @@
 #include "net/Read.h"
 #include "scripting/GScript.h"
 #include "support/game/ClassicStage.h"
+#include "ui/classic/goods/BagBase.h"
 #include "ui/classic/npc/GNPCCommonDialog.h"
 #include "world/actors/fixed/GMapNPCMgr.h"
 
@@ -56,6 +57,14 @@ TEST_P(ClassicNpc, ClosesWhenTheNpcIsFifteenCellsAway) {
   root().openShop(smith, {{sabre, 5}});
   says("Again?");
   EXPECT_FALSE(shows(named("npcShop")));
+}
+
+TEST_P(ClassicNpc, TheBagBesideItStaysOnTheScreen) {
+  auto* bag = root().getBag();
+  bag->setScale(1.68f);
+  taps("Store");
+  EXPECT_TRUE(bag->isVisible());
+  EXPECT_LE(bag->toWorld({bag->getContentSize().width, 0}).x, engine::Director::visibleSize().width + 0.1f);
 }
 
 TEST_P(ClassicNpc, PlacedTextsFollowEachOtherAndReplaceThePageBefore) {

@@ -14,7 +14,7 @@ using testing::Not;
 
 namespace {
 
-constexpr uint16_t sabre = 1000, keeper = 9;
+constexpr uint16_t sabre = 1000, helmet = 1200, keeper = 9;
 
 struct ClassicStall : ClassicBoth {
   ClassicStall() { hero.bag.setGoods(2, std::make_unique<GCORE::GGoods>(sabre, 20000, "")); }
@@ -50,6 +50,16 @@ TEST_P(ClassicStall, APriceIsANumberUpToOneAndAHalfThousandMillion) {
   }
 }
 
+TEST_P(ClassicStall, APriceIsNotGivenToOtherGoodsThatHaveTakenTheCell) {
+  root().getStallTariff()->setBagPos(2);
+  root().getStallTariff()->show();
+  screen::retype("5");
+  hero.bag.setGoods(2, std::make_unique<GCORE::GGoods>(helmet, 20000, ""));
+  taps("OK");
+  EXPECT_THAT(sent(), Not(Contains(ExtRequestId::StallAddGoods)));
+  EXPECT_FALSE(shows(named("tariff")));
+}
+
 TEST_P(ClassicStall, OpensOnlyWithGoodsAndRoom) {
   root().getStall()->show();
   taps("Open");
@@ -69,7 +79,7 @@ TEST_P(ClassicStall, AnOfferGoesWithItsGoods) {
   EXPECT_FALSE(shows(named("stall/cell0/icon")));
 }
 
-TEST_P(ClassicStall, ThatOfAnotherShowsTenCopiesUntilItsKeeperStops) {
+TEST_P(ClassicStall, ThatOfAnotherShowsTenCopiesUntilItsKeeperStopsOrTheHeroLeaves) {
   {
     GCORE::StallGoods offer(sabre, 20000, "");
     offer.goldPrice = 100, offer.gemPrice = 5000;
@@ -89,6 +99,10 @@ TEST_P(ClassicStall, ThatOfAnotherShowsTenCopiesUntilItsKeeperStops) {
   EXPECT_TRUE(shows(named("remoteStall/cell9/icon")));
   root().onRemoteStallClosed(keeper);
   frame();
+  EXPECT_FALSE(shows(named("remoteStall")));
+
+  root().onRemoteStall(keeper, "Blades", {});
+  hero.onLeaveMap();
   EXPECT_FALSE(shows(named("remoteStall")));
 }
 

@@ -1,4 +1,3 @@
-#include "base/Pending.h"
 #include "ui/classic/character/PropertyBase.h"
 #include "ui/classic/friends/FriendBase.h"
 #include "ui/classic/gm/GDlgGM.h"
@@ -37,8 +36,8 @@ void ClassicRoot::toggle(Panel id) {
       return getProperty()->toggle();
     case Panel::Team:
       return desktop()->getTeam()->toggle();
-    default:
-      PENDING();
+    default:  // the others have no button
+      return;
   }
 }
 

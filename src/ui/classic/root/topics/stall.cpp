@@ -44,4 +44,8 @@ void ClassicRoot::onRemoteStallClosed(uint16_t ownerId) {
   if (existing(Panel::RemoteStall)) getRemoteStall()->onCloseRemote(ownerId);
 }
 
+void ClassicRoot::onLeaveMap() {
+  if (existing(Panel::RemoteStall)) getRemoteStall()->close();
+}
+
 }  // namespace GGAME
