@@ -17,6 +17,7 @@ void Connection::send(std::string bytes) {
   if (scramble) scramble->hide(bytes);
   auto due = now_() + faults_.delay * 1ms;
   if (!pieces_.empty()) due = std::max(due, pieces_.back().due);
+  if (!faults_.split && !pieces_.empty() && pieces_.back().due == due) return void(pieces_.back().bytes += bytes);
   if (!faults_.split) return pieces_.push_back({due, std::move(bytes)});
   for (size_t from = 0; from < bytes.size(); from += size_t(faults_.split), due += 2ms)
     pieces_.push_back({due, bytes.substr(from, size_t(faults_.split))});

@@ -1,6 +1,7 @@
 #include "sample/server/Message.h"
 
 #include "base/Settings.h"
+#include "sample/server/FieldWatch.h"
 
 namespace sample {
 
@@ -22,12 +23,14 @@ Fields Message::fields() const {
 }
 
 Message& Message::number(uint64_t value, int bytes) {
-  for (; bytes > 0; --bytes, value >>= 8) frame_ += char(value);
+  for (int left = bytes; left > 0; --left, value >>= 8) frame_ += char(value);
+  if (fieldWatch) fieldWatch(frame_, size_t(bytes), false);
   return *this;
 }
 
 Message& Message::raw(std::string_view bytes) {
   frame_ += bytes;
+  if (fieldWatch) fieldWatch(frame_, bytes.size(), true);
   return *this;
 }
 

@@ -7,6 +7,12 @@
 #include <cstdlib>
 #include <random>
 
+#ifdef __has_feature  // an older clang doesn't define what gcc does
+#if __has_feature(address_sanitizer) && !defined(__SANITIZE_ADDRESS__)
+#define __SANITIZE_ADDRESS__
+#endif
+#endif
+
 #ifdef __SANITIZE_ADDRESS__  // its own functions, which come without a header
 extern "C" size_t __sanitizer_get_current_allocated_bytes();
 extern "C" int __sanitizer_install_malloc_and_free_hooks(void (*allocated)(const volatile void*, size_t),
@@ -77,9 +83,13 @@ size_t peakMemory(const std::function<void()>& function) {
   function();
   return peak - before;
 }
+
+size_t memoryInUse() { return __sanitizer_get_current_allocated_bytes(); }
 #else
 size_t peakMemory(const std::function<void()>& function) {
   function();
   return 0;
 }
+
+size_t memoryInUse() { return 0; }
 #endif

@@ -10,3 +10,4 @@ void readDamaged(const std::string& good, const std::function<void(const std::st
 
 /// The most memory in use while the function runs, beyond what was before. Known under the address sanitizer, else 0.
 size_t peakMemory(const std::function<void()>& function);
+size_t memoryInUse();  // likewise
