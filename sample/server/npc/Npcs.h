@@ -33,6 +33,7 @@ class Npcs : public Topic {
   void onChoice(const std::string& word, Answer choose) { choices_[word] = std::move(choose); }
   Npc* add(const engine::Json& description);
   Npc* named(const std::string& name);
+  const std::list<Npc>& all() const { return npcs_; }
   static Npc* inViewOf(const Hero& hero, int id);
   /// The page that the NPC's "says" has for this word.
   static std::string page(const Npc& npc, const std::string& word);
