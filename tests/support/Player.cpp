@@ -79,8 +79,10 @@ void Player::logsIn(const std::string& account, const std::string& password, Lin
   waitsFor("Choose a server", line);
   taps("(North)", line);
   taps("Go on", line);
-  waitsFor("Understood", line);  // on a new device all news is new
-  taps("Understood", line);
+  if (!std::exchange(knowsTheNews_, true)) {
+    waitsFor("Understood", line);
+    taps("Understood", line);
+  }
   fills("Account", account, line);
   fills("Password", password, line);
   taps("Enter", line);

@@ -100,7 +100,7 @@ class Player {
   std::unique_ptr<ClientApplication> client_;
   std::map<Pointer, engine::Vec2> pressed_;
   int64_t lastRelease_ = 0;
-  bool stuck_ = false;
+  bool stuck_ = false, knowsTheNews_ = false;
   const std::string pictures_;  // their folder
   int taken_ = 0;
 };

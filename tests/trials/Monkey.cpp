@@ -13,19 +13,22 @@ using namespace engine;
 
 namespace {
 
-constexpr int plainKeys[] = {key::Escape, key::Escape, key::Enter, key::Enter, key::KpEnter,  key::Tab,       key::F1,
-                             key::F2,     key::F3,     key::F4,    key::F5,    key::F6,       key::F7,        key::F8,
-                             key::F9,     key::F10,    key::F11,   key::F12,   key::Delete,   key::Backspace, key::Home,
-                             key::End,    key::Up,     key::Down,  key::Left,  key::PageDown, key::PageUp,    key::Right};
-constexpr int modifiers[] = {key::LeftCtrl, key::LeftCtrl, key::RightCtrl, key::LeftAlt, key::LeftShift, key::RightShift};
+constexpr int plainKeys[] = {key::Escape, key::Escape,    key::Enter,  key::Enter, key::KpEnter, key::Tab,
+                             key::F1,     key::F2,        key::F3,     key::F4,    key::F5,      key::F6,
+                             key::F7,     key::F8,        key::F9,     key::F10,   key::F11,     key::F12,
+                             key::Delete, key::Backspace, key::Home,   key::End,   key::Up,      key::Down,
+                             key::Left,   key::PageDown,  key::PageUp, key::Right};
+constexpr int modifiers[] = {key::LeftCtrl, key::LeftCtrl,  key::RightCtrl,
+                             key::LeftAlt,  key::LeftShift, key::RightShift};
 constexpr std::string_view typingKeys = "123456`/@! ABCGHMQTVWXZ";
 
-const std::string numbers[] = {"0", "1", "2", "7", "50", "999", "65536", "-1", "2147483648", "99999999999999999999", "1.5"};
-const std::string words[] = {"Wren",      "Hazel",     "Big Otto",   "沈青",     "demo",        "Monkeys",
-                             "secret12",  "2468",      "13800138000", "1990/01/01", " ",           "/Wren hello",
-                             "/",         "!",         "!!all",      "!~guild",  "@",           "%s%n%d",
-                             "<a/@b>\\",  "{\"a\":[",  "#|,;:'",     "🐒é\u200b", "a\nb\tc",     "\xff\xc3",
-                             std::string(300, 'W')};
+const std::string numbers[] = {"0",  "1", "2", "7", "50", "999", "65536", "-1", "2147483648", "99999999999999999999",
+                               "1.5"};
+const std::string words[] = {"Wren",    "Hazel",       "Big Otto", "沈青",        "demo",
+                             "Monkeys", "secret12",    "2468",     "13800138000", "1990/01/01",
+                             " ",       "/Wren hello", "/",        "!",           "!!all",
+                             "!~guild", "@",           "%s%n%d",   "<a/@b>\\",    "{\"a\":[",
+                             "#|,;:'",  "🐒é\u200b",    "a\nb\tc",  "\xff\xc3",    std::string(300, 'W')};
 
 std::string classOf(const Node& node) {
   const std::unique_ptr<char, decltype(&free)> name{abi::__cxa_demangle(typeid(node).name(), 0, 0, 0), free};
@@ -51,10 +54,18 @@ void Monkey::doesSomething() {
   static constexpr struct {
     int weight;
     void (Monkey::*deed)();
-  } habits[] = {{48, &Monkey::taps},        {6, &Monkey::tapsTwice},  {4, &Monkey::tapsWithTheOther},
-                {2, &Monkey::tapsWithBothAtOnce}, {5, &Monkey::drags},      {8, &Monkey::movesGoods},
-                {4, &Monkey::holdsOrLetsGo},      {5, &Monkey::wanders},    {10, &Monkey::hitsAKey},
-                {2, &Monkey::holdsAKeyOrLetsGo},  {2, &Monkey::types},      {4, &Monkey::waits}};
+  } habits[] = {{48, &Monkey::taps},
+                {6, &Monkey::tapsTwice},
+                {4, &Monkey::tapsWithTheOther},
+                {2, &Monkey::tapsWithBothAtOnce},
+                {5, &Monkey::drags},
+                {8, &Monkey::movesGoods},
+                {4, &Monkey::holdsOrLetsGo},
+                {5, &Monkey::wanders},
+                {10, &Monkey::hitsAKey},
+                {2, &Monkey::holdsAKeyOrLetsGo},
+                {2, &Monkey::types},
+                {4, &Monkey::waits}};
   sights_.emplace();
   for (const Node* window : sights_->windows) windowsSeen.insert(classOf(*window));
   if (TextInput::attached() && trial_.oneIn(2)) return types();
@@ -147,7 +158,9 @@ void Monkey::pokes(Vec2 place, Pointer pointer) {
 
 // Deeds
 
-void Monkey::taps() { pokes(aims(), pointers_.contains(Player::Main) && trial_.oneIn(2) ? otherPointer() : Player::Main); }
+void Monkey::taps() {
+  pokes(aims(), pointers_.contains(Player::Main) && trial_.oneIn(2) ? otherPointer() : Player::Main);
+}
 
 void Monkey::tapsTwice() {
   const Vec2 place = trial_.oneIn(2) ? aims() : aimsAt(sights_->goods);

@@ -5,11 +5,13 @@
 #include "engine/engine.h"
 #include "scene/MapLayer.h"
 #include "ui/classic/map/EntireMap.h"
+#include "ui/classic/npc/GNPCCommonDialog.h"
+#include "ui/classic/root/ClassicRoot.h"
 #include "ui/classic/skills/GDialogBaseMobile.h"
+#include "ui/classic/skills/SkillSettingDialog.h"
 #include "ui/classic/trade/TradeBase.h"
 #include "ui/common/WindowFrame.h"
 #include "ui/common/dialog/ModalDialog.h"
-#include "ui/classic/root/ClassicRoot.h"
 #include "widget/dialog/CommonDialog.h"
 #include "widget/dialog/CommonInputDialog.h"
 #include "widget/picture/GCircularLoading.h"
@@ -35,7 +37,9 @@ bool isWorthATry(Node& node) {
   return is<GCORE::TouchableSprite, Label, Text, Sprite>(node);
 }
 
-bool liesIn(const Node& node, const Node* holder) { return &node == holder || (node.parent() && liesIn(*node.parent(), holder)); }
+bool liesIn(const Node& node, const Node* holder) {
+  return &node == holder || (node.parent() && liesIn(*node.parent(), holder));
+}
 
 /// Of a node whose middle can be seen.
 std::optional<Rect> boxOf(const Node& node) {
@@ -63,7 +67,7 @@ void MonkeySights::look(Node& node, size_t id) {
   }
   if (!node.isVisible() || is<MapLayer>(node)) return;
   if (is<GCircularLoading>(node)) hasSpinner = true;
-  if (is<ModalDialog, CommonDialog, CommonInputDialog>(node))
+  if (is<ModalDialog, CommonDialog, CommonInputDialog, GNPCCommonDialog, SkillSettingDialog>(node))
     dialogs.push_back(&node);
   else if (node.parent() && isWindow(node))
     windows.push_back(&node);

@@ -16,10 +16,10 @@ struct MonkeySights {
   MonkeySights();  // as the screen is now; the nodes last until the next frame
 
   // Each from back to front
-  std::vector<Thing> things;    // what takes touches, texts and pictures
-  std::vector<Thing> inFront;   // those of them in the front dialog, or else in the front window
-  std::vector<Thing> goods;     // icons that show some
-  std::vector<Thing> cells;     // of goods, full or empty
+  std::vector<Thing> things;   // what takes touches, texts and pictures
+  std::vector<Thing> inFront;  // those of them in the front dialog, or else in the front window
+  std::vector<Thing> goods;    // icons that show some
+  std::vector<Thing> cells;    // of goods, full or empty
   std::vector<engine::Node*> windows, dialogs;
   bool hasSpinner = false;
 

@@ -15,7 +15,10 @@
 #include "ui/classic/goods/LayerDragBase.h"
 #include "ui/common/WindowFrame.h"
 #include "ui/common/goods/GoodsHand.h"
+#include "widget/UIRoot.h"
 #include "widget/button/UISprite.h"
+#include "widget/stick/DualJoyStick.h"
+#include "widget/stick/JoyStick.h"
 #include "world/actors/hero/GPlayerHost.h"
 #include "world/map/GMapTool.h"
 
@@ -175,7 +178,19 @@ struct MonkeyTrial : Trial {
     GSceneGame& scene = *hub().sceneGame;
     for (int key = 0; key < key::Character + 128; ++key) EXPECT_FALSE(scene.keyboardState.getKeyPressed(key)) << key;
     EXPECT_EQ(scene.mouseState.getMouseDirection(), GASSIST::ActionNone) << "a button is held";
+    EXPECT_EQ(scene.mobileState.getState(), GASSIST::ActionNone) << "the stick is held";
     if (!HasFailure()) checksThatItWalks(*real());
+  }
+
+  /// Whether a tap on the ground walks is the player's choice: fingers take the stick.
+  void steps(GCell way) {
+    const GCell from = hero().getPosition();
+    player.taps(spot({from.x + 3 * way.x, from.y + 3 * way.y}));
+    if (monkey.hasMouse) return;
+    Node* single = UIRoot::getInstance()->getJoyStick();
+    Node* stick = single && single->isVisible() ? single : UIRoot::getInstance()->getDualStick()->childByName("run");
+    const Vec2 middle = stick->toWorld({stick->getContentSize().width / 2, stick->getContentSize().height / 2});
+    player.drags(middle, middle + Vec2{float(way.x), float(-way.y)} * 60);
   }
 
   /// The first taps may go to a menu, a tip or the chat, and close it.
@@ -190,7 +205,7 @@ struct MonkeyTrial : Trial {
       answersDialogs();
       const GCell from = real.cell, way{left % 2 ? 1 : -1, left % 3 - 1};
       const int before = sent();
-      player.taps(spot({from.x + 3 * way.x, from.y + 3 * way.y}));
+      steps(way);
       player.lets(0.8f);
       walked = sent() > before && real.cell != from;
     }
@@ -214,9 +229,10 @@ TEST_P(MonkeyTrial, LeavesAGameThatCanBePlayed) {
     player.photographs("the end");
     FAIL() << "TRIAL_SEED=" << seed << ", after\n" << monkey.lastDeeds();
   }
-  std::printf("%d rounds, %d outside the world; %zu things tried, %zu kinds of windows, %zu requests; %d exits, %d walks\n",
-              round - 1, roundsOutside, monkey.thingsTried(), monkey.windowsSeen.size(),
-              player.server().received(sample::Port::game).size(), exits, walks);
+  std::printf(
+      "%d rounds, %d outside the world; %zu things tried, %zu kinds of windows, %zu requests; %d exits, %d walks\n",
+      round - 1, roundsOutside, monkey.thingsTried(), monkey.windowsSeen.size(),
+      player.server().received(sample::Port::game).size(), exits, walks);
   EXPECT_GE(monkey.thingsTried(), 120u);
   EXPECT_GE(monkey.windowsSeen.size(), 4u) << testing::PrintToString(monkey.windowsSeen);
   EXPECT_GE(walks, 1);
