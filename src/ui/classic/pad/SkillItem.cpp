@@ -42,7 +42,7 @@ void SkillItem::setSkill(const GCORE::GSkillBase* skill) {
 GCORE::GSkillBase* SkillItem::getSkill() const { return GCORE::GSkillMgr::getInstance()->getSkill(skillId_); }
 
 void SkillItem::castSkill() const {
-  if (skillId_ == SKILL_ATTACK) getSkill()->castSkillMobile();
+  if (GCORE::GSkillBase* skill = getSkill(); skill && skillId_ == SKILL_ATTACK) skill->castSkillMobile();
 }
 
 void SkillItem::showClickAnimation() {

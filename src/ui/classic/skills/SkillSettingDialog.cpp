@@ -68,6 +68,8 @@ bool SkillSettingDialog::init() {
   listen(MouseHandlers{.down = whileShown(&SkillSettingDialog::onMouseDown),
                        .up = whileShown(&SkillSettingDialog::onMouseUp),
                        .move = whileShown(nullptr)});
+  // A left press is a touch as well, which the buttons beneath would take.
+  listen(TouchHandlers{.began = [this](Touch*, Event*) { return isVisible(); }, .swallow = true});
   return true;
 }
 

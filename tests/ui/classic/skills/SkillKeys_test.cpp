@@ -53,6 +53,15 @@ TEST_F(ClassicSkillKeys, AKeyIsTakenFromTheSkillThatHadIt) {
   EXPECT_FALSE(shows(named("skillKeys")));
 }
 
+TEST_F(ClassicSkillKeys, NoButtonBeneathTheDialogIsClicked) {
+  taps(named("skillButton"));
+  taps(named("mainBar/team"));
+  EXPECT_FALSE(shows(named("teamPanel")));
+  taps(named("skillKeys/confirm"));
+  taps(named("mainBar/team"));
+  EXPECT_TRUE(shows(named("teamPanel")));
+}
+
 TEST_F(ClassicSkillKeys, OnlyAChangeIsSent) {
   chooses("f1");
   EXPECT_THAT(sent(), testing::IsEmpty());
