@@ -37,8 +37,6 @@ class ClassicListener : public Running<ClassicListener> {
 
   virtual ~ClassicListener() = default;
 
-  // The account's heroes
-
   // The session
   virtual void onPing(int /*milliseconds*/) {}
   virtual void onPosition(int /*x*/, int /*y*/) {}
@@ -68,7 +66,7 @@ class ClassicListener : public Running<ClassicListener> {
 
   // Other players, monsters and NPCs
   virtual void onTarget(GCORE::GRole* /*target*/) {}  // null: none
-  virtual void onActorHP(uint16_t /*id*/, int /*current*/, int /*most*/) {}
+  virtual void onActorHP(const GCORE::GRole& /*actor*/) {}
 
   // Friends and the blacklist
   virtual bool isFriend(Text /*name*/) { return false; }

@@ -11,7 +11,6 @@
 namespace GGAME {
 namespace {
 
-constexpr float holdTime = 1.5f;  // seconds
 constexpr int lineGap = 2;
 
 engine::Color4B colorOf(int kind) {
@@ -65,7 +64,7 @@ void TipQueue::addName(const GCORE::GGoods* goods) {
 
 void TipQueue::addToQueue(TipItem item) {
   if (item.text.empty()) return;
-  if (queue_.size() == maxLines) deleteName();
+  if (queue_.size() == capacity) deleteName();
   queue_.push_back(std::move(item));
 }
 
@@ -79,9 +78,10 @@ void TipQueue::advance(float dt) {
 }
 
 void TipQueue::showQueue() {
-  for (size_t i = 0; i < maxLines; ++i) {
-    labels_[i]->setVisible(i < queue_.size());
-    if (i >= queue_.size()) continue;
+  const size_t shown = std::min(queue_.size(), maxLines);
+  for (size_t i = 0; i < capacity; ++i) {
+    labels_[i]->setVisible(i < shown);
+    if (i >= shown) continue;
     labels_[i]->setString(queue_[i].text);
     labels_[i]->setTextColor(colorOf(queue_[i].kind));
   }

@@ -24,7 +24,7 @@ namespace GGAME {
 
 class TipQueue {
  public:
-  static constexpr size_t maxLines = 6;
+  static constexpr size_t capacity = 6;
 
   void addDefaultTip(const std::string& text) { addToQueue({text, TipItem::Default}); }
   void addRedTip(const std::string& text) { addToQueue({text, TipItem::Red}); }
@@ -35,6 +35,9 @@ class TipQueue {
   void deleteName(int = 0);       // the oldest
   void alignRight(float x);       // lines end there
 
+  size_t maxLines = capacity;  // shown at once; the others wait
+  float holdTime = 1.5f;       // seconds, of the uppermost
+
  protected:
   void addLabels(engine::Node& owner, engine::Vec2 first, float fontSize);
   void advance(float dt);
@@ -44,7 +47,7 @@ class TipQueue {
   void scroll();
 
   std::deque<TipItem> queue_;
-  std::array<CE::GLableOutline*, maxLines> labels_{};
+  std::array<CE::GLableOutline*, capacity> labels_{};
   int pitch_ = 0, step_ = 0;
   float timer_ = 0;
   bool animating_ = false;

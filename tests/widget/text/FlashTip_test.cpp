@@ -38,3 +38,13 @@ TEST_F(PassingLines, KeepTheLastSixAndLeaveOneByOneWithoutGaps) {
   frames(6 * 36);
   EXPECT_THAT(shown(), ElementsAre());
 }
+
+TEST_F(PassingLines, WaitForRoomAndStayAsLongAsTheOwnerSays) {
+  tips->maxLines = 2;
+  tips->holdTime = 2;
+  for (auto* text : {"a", "b", "c"}) tips->addRedTip(text);
+  frames(17);
+  EXPECT_THAT(shown(), ElementsAre("a@100", "b@78"));
+  frames(24);
+  EXPECT_THAT(shown(), ElementsAre("b@100", "c@78"));
+}

@@ -33,6 +33,7 @@ bool BottomState::init() {
   const Rect orb = orb_->boundingBox();
   const Vec2 aboveOrb{std::trunc(orb.x + orb.width / 4), std::trunc(orb.y + orb.height + 80)};
   tips_ = pieces::put(this, FlashTip::create(), {aboveOrb, {0, 1}, 300});
+  tips_->maxLines = 3;
 
   const auto* host = GCORE::GPlayerHost::getInstance();
   setHP(host->hp, host->hpMax);

@@ -83,12 +83,12 @@ void TargetCtrl::setTarget(GCORE::GRole* role) {
   targetType_ = type;
   setVisible(role);
   if (!role) return;
-  setHP(id, role->hp, role->hpMax);
+  setHP(*role);
   name_->setString(role->getName());
 }
 
-void TargetCtrl::setHP(uint16_t id, int hp, int most) {
-  if (hasTarget() && id == targetId_) life_.show(hp, most);
+void TargetCtrl::setHP(const GCORE::GRole& role) {
+  if (role.getObjType() == targetType_ && role.getID() == targetId_) life_.show(role.hp, role.hpMax);
 }
 
 GPlayerRemote* TargetCtrl::player() const {

@@ -19,7 +19,7 @@ class TargetCtrl : public engine::Layout {
 
   void setTarget(GCORE::GRole* role);  // null: none
   bool hasTarget() const { return targetType_ != 0; }
-  void setHP(uint16_t id, int hp, int most);  // if that is the one shown
+  void setHP(const GCORE::GRole& role);  // if that is the one shown
 
   bool onTouchBegan(engine::Touch* touch, engine::Event* event) override;
   void onTouchEnded(engine::Touch* touch, engine::Event* event) override;

@@ -8,6 +8,7 @@ namespace GGAME {
 bool TopLeftLayer::init() {
   if (!Layer::init()) return false;
   tips_ = pieces::put(this, FlashTip::create(), {{60, getContentSize().height}, {0, 1}, 300});
+  tips_->holdTime = 2;
   return true;
 }
 

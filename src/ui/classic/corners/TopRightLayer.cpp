@@ -18,6 +18,7 @@ bool TopRightLayer::init() {
   addLeaveButton();
   addSoundButton();
   tips_ = pieces::put(this, FlashTip::create(), {{0, height}, {1, 1}, 10});
+  tips_->holdTime = 2;
   tips_->alignRight(tips_->getContentSize().width);
   map_->onMapChanged = [this](Node* face) { onMiniMapSwitch(face); };
   onMiniMapSwitch(true);

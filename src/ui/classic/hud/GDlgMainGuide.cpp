@@ -130,6 +130,8 @@ void GDlgMainGuide::addPassingTips() {
   rightTips = pieces::put(right_, BagTips::create(), {.at = {64, down + 64 + 60}, .z = 300});
   rightTips->alignRight(right_->getContentSize().width - 64 - 8);
   leftTips = pieces::put(left_, BagTips::create(), {.at = {-10, down + 33 + 20}, .z = 300});
+  leftTips->maxLines = 3;
+  leftTips->holdTime = rightTips->holdTime = 2;
 }
 
 void GDlgMainGuide::addButtons() {

@@ -36,7 +36,7 @@ class GLayer_GameUIMobile : public ClassicRoot {
   void onEnterMap(GCORE::GMap* map) override;
   void onMoveEnd() override;
   void onTarget(GCORE::GRole* target) override;
-  void onActorHP(uint16_t id, int current, int most) override;
+  void onActorHP(const GCORE::GRole& actor) override;
   void onCarryChanged(int container) override;
   void onGoodsGained(GCORE::GGoods& goods) override;
   void addTip(TipColor color, Text text) override;

@@ -259,7 +259,7 @@ void GMonster::showLife() {
   bloodStrip.setEmeny();
   bloodStrip.setHP(hp, hpMax);
   GMODEL::models()->getPanelModel()->setTargetRoleHP(this, hp, hpMax);
-  classic()->onActorHP(id_, hp, hpMax);
+  classic()->onActorHP(*this);
 }
 
 void GMonster::updateBlood() {

@@ -88,7 +88,7 @@ void GPlayerRemote::updateBlood() {
   bloodStrip.setEmeny();
   bloodStrip.setHP(hp, hpMax);
   models()->getPanelModel()->setTargetRoleHP(this, hp, hpMax);
-  classic().onActorHP(getID(), hp, hpMax);
+  classic().onActorHP(*this);
 }
 
 // What the server reports

@@ -133,11 +133,15 @@ TEST_F(ClassicCorners, SwitchesTheSoundAndLeavesAfterAsking) {
 }
 
 TEST_F(ClassicCorners, TheTargetsBarFollowsItsLifeUntilItIsClosed) {
-  chooses(addMonster(5, {22, 20}));
-  const std::tuple<uint16_t, int, int, float> cases[] = {
-      {5, 25, 100, 60}, {6, 100, 100, 60}, {5, 7, 0, 0}, {5, 200, 100, 240}, {5, -10, 100, 0}};
-  for (const auto& [id, hp, most, width] : cases) {
-    root().onActorHP(id, hp, most);
+  GCORE::GRole *target = addMonster(5, {22, 20}), *another = addMonster(6, {23, 20});
+  GCORE::GRole* playerOfItsId = addPlayer(5, {24, 20}, "Wren");
+  chooses(target);
+  const std::tuple<GCORE::GRole*, int, int, float> cases[] = {{target, 25, 100, 60},        {another, 100, 100, 60},
+                                                              {playerOfItsId, 90, 100, 60}, {target, 7, 0, 0},
+                                                              {target, 200, 100, 240},      {target, -10, 100, 0}};
+  for (const auto& [role, hp, most, width] : cases) {
+    role->hp = hp, role->hpMax = most;
+    root().onActorHP(*role);
     EXPECT_EQ(corners.findByName("target")->findByName("bar")->getContentSize().width, width) << hp << "/" << most;
   }
   taps(named("target"));

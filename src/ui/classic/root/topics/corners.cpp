@@ -50,9 +50,7 @@ void GLayer_GameUIMobile::onEnterMap(GCORE::GMap* map) { frame->bottom->getBotto
 
 void GLayer_GameUIMobile::onTarget(GCORE::GRole* target) { frame->top->setTarget(target); }
 
-void GLayer_GameUIMobile::onActorHP(uint16_t id, int current, int most) {
-  frame->top->getTargetCtrl()->setHP(id, current, most);
-}
+void GLayer_GameUIMobile::onActorHP(const GCORE::GRole& actor) { frame->top->getTargetCtrl()->setHP(actor); }
 
 // Passing lines
 
