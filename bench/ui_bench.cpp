@@ -1,4 +1,5 @@
-// The HUD and the windows, with a table of 20,000 goods. By touch, or with FAMILY=desktop in the environment.
+// The HUD and the windows, with a table of 20,000 goods. By touch, or with FAMILY=desktop, classic or
+// classic-touch in the environment.
 // Times are those of whole frames, with the world below. The benchmarks go on where the one before has ended.
 #include <fstream>
 
@@ -8,9 +9,14 @@
 #include "model/guild/GuildModel.h"
 #include "model/hud/PanelModel.h"
 #include "model/settings/GControllerSettingMenu.h"
+#include "net/GNetReqeustMgr.h"
 #include "sample/server/guild/Guilds.h"
+#include "sample/server/npc/Npcs.h"
 #include "scene/GSceneGame.h"
+#include "ui/classic/gm/GDlgGM.h"
+#include "ui/classic/root/ClassicRoot.h"
 #include "ui/common/root/GameRoot.h"
+#include "world/map/GMapTool.h"
 
 namespace {
 
@@ -19,7 +25,7 @@ using GGAME::WindowId;
 using Target = Player::Target;
 
 const std::string family = getenv("FAMILY") ? getenv("FAMILY") : "touch";
-const bool byTouch = family == "touch";
+const bool byTouch = family.ends_with("touch");
 
 GGAME::GameRoot& root() { return *GGAME::GameRoot::running(); }
 
@@ -164,16 +170,23 @@ void TenThousandGuilds(benchmark::State& state) {
 }
 BENCHMARK(TenThousandGuilds)->Iterations(1);
 
-void GuildOf500(benchmark::State& state) {
+void leadsAGuildOf500() {
   sample::Guild& crowd = client().world.topic<sample::Guilds>().all().emplace_back("Crowd");
   crowd.members.push_back({client().hero.name, sample::Guild::masterTitle});
   for (int i = 1; i < 500; ++i)
     crowd.members.push_back({"Hand " + std::to_string(i), "Rank " + std::to_string(i / 60)});
-  const auto comes = sample::Message(sample::ExtNotifyId::GuildMemberOnlineNotify).s8("Hand 499");
+}
+
+double timeOfAMemberComing() {
+  return timeOfNews(sample::Message(sample::ExtNotifyId::GuildMemberOnlineNotify).s8("Hand 499"));
+}
+
+void GuildOf500(benchmark::State& state) {
+  leadsAGuildOf500();
   for (auto _ : state)
     judge(state, {{"opening", timeOf([] { GMODEL::models()->getGuildModel()->openGuild(); }), 16},
                   {"the members", timeOfTap("Members"), 16},
-                  {"one comes online", timeOfNews(comes), 4}});
+                  {"one comes online", timeOfAMemberComing(), 4}});
   player().waitsFor("Hand 1");
   root().window(WindowId::Guild)->closeView();
 }
@@ -277,5 +290,149 @@ void HundredChatLinesASecond(benchmark::State& state) {
   }
 }
 BENCHMARK(HundredChatLinesASecond)->Iterations(1);
+
+// The classic families. Each panel is opened for the first time.
+
+using GGAME::Panel;
+
+GGAME::ClassicRoot& classic() { return *GGAME::ClassicRoot::running(); }
+
+/// Of the step that brings this into sight.
+Goal opening(const char* what, const Target& shown, const Client::Work& step) {
+  const double time = timeOf(step);
+  player().waitsUntil([&] { return player().sees(shown); }, 1);
+  if (player().isStuck()) std::abort();
+  return {what, time, 16};
+}
+Goal opening(const char* what, const Target& shown, Panel id) {
+  return opening(what, shown, [id] { classic().toggle(id); });
+}
+Goal opening(const char* what, const Target& shown, const Target& button) {
+  const double time = timeOfTap(button);
+  return {what, std::max(time, opening(what, shown, [] {}).measured), 16};
+}
+
+void hidesClassicPanels() {
+  for (int id = 0; id < int(Panel::Count); ++id)
+    if (engine::Node* panel = classic().existing(Panel(id))) panel->setVisible(false);
+  player().lets(0.3f);
+}
+
+/// The hero comes up to whoever stands there.
+Target figureOn(GCORE::GCell cell) {
+  hidesClassicPanels();
+  client().world.carry(client().hero, {client().hero.map, {cell.x - 2, cell.y + 1}});
+  player().lets(2);
+  return GASSIST::GMapTool::cellPos2worldPosWithScale(cell) + Vec2{0, 30};
+}
+Target figureOf(const char* npc) { return figureOn(client().world.topic<sample::Npcs>().named(npc)->cell); }
+
+void ClassicGoods(benchmark::State& state) {
+  const auto looksAtTheSabre = [] {
+    byTouch ? player().taps(named("bag/cell0")) : player().hovers(named("bag/cell0"));
+    player().waitsFor("Forged at the north wall.");
+  };
+  for (auto _ : state)
+    judge(state, {opening("bag", named("bag"), Panel::Bag), {"tip", longestFrameOf(looksAtTheSabre), 16}});
+  hidesClassicPanels();
+}
+
+void ClassicCharacter(benchmark::State& state) {
+  const Target next = named("character/page_down");
+  const auto looksAtHimself = [] { GNET::GNetReqeustMgr::getInstance()->requestLookEquip(client().hero.id); };
+  for (auto _ : state)
+    judge(state, {opening("equipment", named("character"), Panel::Property),
+                  opening("zodiac", named("zodiac"), named("character/signs")),
+                  {"closing it", timeOfTap(named("zodiac/close")), 16},
+                  opening("state", named("character/state"), next),
+                  opening("attributes", named("character/attributes"), next),
+                  opening("skills", named("character/skills"), next),
+                  opening("another's", named("other"), looksAtHimself)});
+  hidesClassicPanels();
+}
+
+void ClassicHudPanels(benchmark::State& state) {
+  for (auto _ : state) {
+    if (!byTouch) {
+      judge(state, {opening("team", named("teamPanel"), Panel::Team), {"large map", timeOfTap(Vec2{1230, 670}), 16}});
+      continue;
+    }
+    const Goal team = opening("team", named("teamPanel"), Target("Team").in("side"));
+    const Goal map = opening("whole map", named("fullMap"), Target(Vec2{1230, 670}));
+    player().taps(Vec2{1100, 400});
+    const Goal skills = opening("skills", named("skillSet"), Target("Skill"));
+    player().taps(named("skillSet/close"));
+    judge(state, {team, map, skills, opening("chat", named("chat/input"), named("chatLines"))});
+  }
+  hidesClassicPanels();
+}
+
+void ClassicNpcs(benchmark::State& state) {
+  for (int cell = 0; cell < 45; ++cell) client().hero.put(sample::Store, cell, ware(cell));
+  for (auto _ : state)
+    judge(state, {opening("talk", "Dents, nicks", figureOf("Smith Tie")),
+                  opening("shop", "Long Spear", Target("Show me your blades.")),
+                  opening("again", "forge it anew", Target("Something else.")),
+                  opening("repair", named("table/ok"), Target("forge it anew")),
+                  opening("another talk", "Open my storage.", figureOf("Keeper Mo")),
+                  opening("full warehouse", named("store/cell44/icon"), Target("Open my storage."))});
+  hidesClassicPanels();
+}
+
+void ClassicDeals(benchmark::State& state) {
+  const auto offersATrade = [] { classic().onTradeLaunched(uint16_t(client().world.hero("Aunt Mei")->id)); };
+  for (auto _ : state) {
+    const Goal mall = opening("mall", named("mall"), Panel::Shop);
+    const Goal stall = opening("stall", named("stall"), Panel::Stall);
+    const Goal other = opening("another's", named("remoteStall"), figureOn(client().world.hero("Aunt Mei")->cell));
+    judge(state, {mall, stall, other, opening("trade", named("ownOffer"), offersATrade)});
+  }
+  classic().onTradeCanceled();
+  hidesClassicPanels();
+}
+
+void ClassicPeople(benchmark::State& state) {
+  for (auto _ : state)
+    judge(state, {opening("friends", "Madam Yue", Panel::Friends), opening("rankings", named("ranking"), Panel::Rank),
+                  opening("the best", Target("Long Ned").in("ranking"), named("ranking/all"))});
+  hidesClassicPanels();
+}
+
+void ClassicGuildOf500(benchmark::State& state) {
+  leadsAGuildOf500();
+  for (auto _ : state)
+    judge(state, {opening("opening", named("homePage"), Panel::Guild),
+                  opening("the members", "Hand 1", named("guild/member")),
+                  {"one comes online", timeOfAMemberComing(), 16}});
+  hidesClassicPanels();
+}
+
+void ClassicSettings(benchmark::State& state) {
+  for (auto _ : state)
+    judge(state, {opening("opening", "Hide bodies", Panel::Settings),
+                  opening("protection", "Last resort", named("settings/protect")),
+                  opening("skills", "Always thrust", named("settings/skill")),
+                  opening("goods", "Small Red Potion", named("settings/goods"))});
+  hidesClassicPanels();
+}
+
+void ClassicGM(benchmark::State& state) {
+  const auto opensTool = [] { classic().getDlgGM()->setVisible(true); };
+  for (auto _ : state)
+    judge(state, {opening("opening", named("gm"), opensTool),
+                  opening("all goods", Target("Red Potion").in("gm/list"), named("gm_make_goods2/field1"))});
+}
+
+/// They take the place of all above.
+[[maybe_unused]] const bool areClassic = family.starts_with("classic") && [] {
+  const std::pair<const char*, void (*)(benchmark::State&)> cases[] = {
+      {"HudAtRest", HudAtRest},          {"Goods", ClassicGoods},       {"Character", ClassicCharacter},
+      {"HudPanels", ClassicHudPanels},   {"Npcs", ClassicNpcs},         {"Deals", ClassicDeals},
+      {"People", ClassicPeople},         {"GuildOf500", ClassicGuildOf500}, {"Settings", ClassicSettings},
+      {"GM", ClassicGM}};
+  benchmark::ClearRegisteredBenchmarks();
+  for (const auto& [name, run] : cases) benchmark::RegisterBenchmark(name, run)->Iterations(1);
+  return true;
+}();
 
 }  // namespace

@@ -1,8 +1,15 @@
 #include "EntrySteps.h"
 
+#include "ui/classic/Pieces.h"
+#include "widget/dialog/CommonInputDialog.h"
+#include "world/GGameMgr.h"
+
 namespace {
 
-void readsAndConfirms(Player& player, const std::string& message) { player.reads(message, named("confirm")); }
+void readsAndConfirms(Player& player, const std::string& message) {
+  player.waitsFor(message);
+  player.taps(named("confirm"));
+}
 
 void fillsIn(Player& player, std::initializer_list<std::pair<const char*, const char*>> boxes) {
   for (const auto& [name, text] : boxes) player.fillsBox(named(name), text);
@@ -10,7 +17,6 @@ void fillsIn(Player& player, std::initializer_list<std::pair<const char*, const 
 
 void creates(Player& player, const std::string& name) {
   player.fillsBox(named("newRole/name"), name);
-  player.photographs("new-hero");
   player.taps("OK");
   player.waitsFor(named(name));
 }
@@ -55,12 +61,34 @@ void createsTwoHeroesAndDeletesOne(Player& player) {
   player.taps("New hero");
   player.taps(named("taoist"));
   player.taps(named("female"));
+  player.photographs("new-hero");
   creates(player, "青竹");
   player.taps(named("红枫/choice2"));
   player.lets(0.3f);
   player.photographs("waking");
   player.taps("Delete");
-  readsAndConfirms(player, "\"红枫\"");
+  player.reads("\"红枫\"", named("confirm"));
   player.waitsUntil([&] { return !player.sees("红枫"); });
   EXPECT_TRUE(player.sees(Player::Target("Taoist").in("青竹")));
+}
+
+void answersTwoDialogsInARow(Player& player) {
+  std::string answer;
+  GGAME::pieces::ask("A question may be long: it goes on in the next line, and is broken between its words only.", [&] {
+    const auto dialog = GGAME::CommonInputDialog::create();
+    dialog->setTips("Who asks?");
+    dialog->inputCallback = [&](const std::string& text) { answer = text; };
+    dialog->show();
+  });
+  player.lets(0);
+  player.reads("A question", named("confirm"));
+  player.types("Lan");
+  player.reads("Who asks?", named("confirm"));
+  EXPECT_EQ(answer, "Lan");
+}
+
+void leavesTheWorld(Player& player) {
+  player.taps(named(GGAME::GGameMgr::isMobile() ? "leave" : "mainBar/out"));
+  readsAndConfirms(player, "choose another hero");
+  player.waitsFor("Start");
 }

@@ -7,3 +7,7 @@
 void registersChangesThePasswordAndLogsIn(Player& player);
 /// In an account without heroes: leaves the woman 青竹, a taoist, chosen.
 void createsTwoHeroesAndDeletesOne(Player& player);
+
+// In the world
+void answersTwoDialogsInARow(Player& player);
+void leavesTheWorld(Player& player);  // to the role scene

@@ -1,9 +1,8 @@
 #include "GoodsSteps.h"
 
-#include "net/GNetReqeustMgr.h"
 #include "sample/server/World.h"
-#include "sample/server/town/Townsfolk.h"
-#include "ui/classic/character/PropertyBase.h"
+#include "ui/classic/goods/BagBase.h"
+#include "ui/classic/goods/GBagTable.h"
 #include "ui/classic/root/ClassicRoot.h"
 #include "world/GGameMgr.h"
 
@@ -11,7 +10,6 @@ namespace {
 
 constexpr int wolfSabre = 1001, moonSabre = 1002, helmet = 1200, ring = 1203;
 
-GGAME::ClassicRoot& root() { return *GGAME::ClassicRoot::running(); }
 bool byTouch() { return GGAME::GGameMgr::isMobile(); }
 sample::Hero& heroOf(Player& player) { return *player.server().world().hero("沈青"); }
 
@@ -76,16 +74,16 @@ void readsTheCharacterPanel(Player& player) {
   opensCharacter(player);
 }
 
-void looksAtAnotherPlayer(Player& player) {
-  sample::World& world = player.server().world();
-  sample::Hero &hero = heroOf(player), &wren = *world.hero("Wren");
-  world.carry(hero, {hero.map, {36, 26}});
-  world.carry(wren, {hero.map, {34, 26}});
-  world.topic<sample::Townsfolk>().errandOf(wren).held = true;
-  player.lets(1);
-  GNET::GNetReqeustMgr::getInstance()->requestLookEquip(wren.id);
-  player.waitsFor(Player::Target("Lanterns").in("other"));
-  player.photographs("another player");
-  root().getRemoteProperty()->close();
-  world.topic<sample::Townsfolk>().errandOf(wren).held = false;
+void seesTheBagAsAPlainTable(Player& player) {
+  GGAME::BagBase& bag = *GGAME::ClassicRoot::running()->getBag();
+  const auto table = engine::create<GGAME::GBagTable>();
+  bag.grid()->setVisible(false);
+  bag.addChild(table);
+  opensBag(player);
+  player.hovers(named("table/cell0"));
+  player.waitsFor("Wolf Sabre");
+  player.photographs("plain table");
+  opensBag(player);
+  table->removeFromParent();
+  bag.grid()->setVisible(true);
 }

@@ -5,4 +5,4 @@
 
 void equipsAndMovesGoods(Player& player);
 void readsTheCharacterPanel(Player& player);
-void looksAtAnotherPlayer(Player& player);
+void seesTheBagAsAPlainTable(Player& player);  // with the mouse; no bag has one

@@ -65,6 +65,8 @@ void opensAnotherPlayersMenu(Player& player) {
 }
 
 void fillsThePadAndTheBelt(Player& player) {
+  player.taps(named("pad/switch"));
+  player.waitsFor(named("pad/slot12/icon"));  // a caster's first big spell is there already
   player.taps("Skill");
   player.presses(named("skills/cell2/icon"));
   player.moves(named("pad/slot4"));

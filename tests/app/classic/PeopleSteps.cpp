@@ -1,12 +1,16 @@
 #include "app/classic/PeopleSteps.h"
 
-#include "net/GNetReqeustMgr.h"
+#include "app/classic/NpcSteps.h"
 #include "sample/server/World.h"
 #include "sample/server/guild/Guilds.h"
+#include "sample/server/town/Townsfolk.h"
 #include "support/Player.h"
+#include "ui/classic/character/PropertyBase.h"
+#include "ui/classic/goods/BagBase.h"
 #include "ui/classic/root/ClassicRoot.h"
 #include "world/GGameMgr.h"
 #include "world/actors/hero/GPlayerHost.h"
+#include "world/map/GMapTool.h"
 
 using GGAME::Panel;
 using screen::Target;
@@ -47,7 +51,53 @@ void brings(Player& player, const std::string& from, const std::string& to) {
   player.lets(0.5f);
 }
 
+engine::Vec2 figureOf(const sample::Hero& other) {
+  return GASSIST::GMapTool::cellPos2worldPosWithScale(other.cell) + engine::Vec2{0, 40};
+}
+
+void choosesFromTargetMenu(Player& player, const std::string& offer) {
+  player.taps(named("target"));
+  player.taps(Target(offer).in("target"));
+  player.lets(0.5f);
+}
+
+void whispersToTheTarget(Player& player) {
+  choosesFromTargetMenu(player, "Whisper");
+  player.taps(named("chatLines"));
+  player.lets(0.5f);
+  player.taps(named("chat/input"));
+  player.types("thank you");
+  player.taps("Send");
+  player.waitsFor(Target("Safe roads").in("chat"));
+  player.taps(named("chat/tab"));
+  player.lets(0.5f);
+}
+
 }  // namespace
+
+void meetsAnotherPlayer(Player& player) {
+  sample::World& world = player.server().world();
+  sample::Hero &hero = *world.hero("沈青"), &wren = *world.hero("Wren");
+  bool& held = world.topic<sample::Townsfolk>().errandOf(wren).held;
+  world.carry(hero, {hero.map, {36, 26}});
+  world.carry(wren, {hero.map, {34, 26}});
+  held = true;
+  player.lets(1);
+  if (byTouch()) {
+    player.taps(figureOf(wren));
+    whispersToTheTarget(player);
+    choosesFromTargetMenu(player, "Look at equipment");
+  } else {
+    player.holdsKey(engine::key::LeftCtrl);
+    player.rightClicks(figureOf(wren));
+    player.releasesKey(engine::key::LeftCtrl);
+  }
+  player.waitsFor(Target("Lanterns").in("other"));
+  player.photographs("another player");
+  GGAME::ClassicRoot::running()->getRemoteProperty()->close();
+  if (byTouch()) player.taps(named("target/close"));
+  held = false;
+}
 
 void keepsFriends(Player& player) {
   opens(player, "friends", "func_friend");
@@ -78,8 +128,10 @@ void readsRankings(Player& player) {
 void leadsAGuild(Player& player) {
   const auto cell = [](const char* text) { return Target(text).in("memberPage"); };
   auto& guilds = player.server().world().topic<sample::Guilds>();
-  GNET::GNetReqeustMgr::getInstance()->requestCreateGuild("Pines");
-  player.lets(1);
+  talksTo(player, "沈青", "Clerk Fen");
+  answers(player, "I want to found one.", "Pines");
+  player.waitsFor("Written and sealed");
+  player.taps("Thank you.");
   ASSERT_TRUE(guilds.named("Pines"));
   for (const char* name : {"Tom Reed", "Juniper"}) guilds.named("Pines")->members.push_back({name, ""});
   opens(player, "guild", "func_guild");
@@ -116,19 +168,29 @@ void leadsAGuild(Player& player) {
 }
 
 void tradesWithThePedlar(Player& player) {
-  constexpr int jade = 204, helmet = 1200, down = 4;
+  constexpr int jade = 204, down = 4;
   sample::World& world = player.server().world();
   sample::Hero &hero = *world.hero("沈青"), &pedlar = *world.hero("Pedlar Jun");
   const int64_t gold = hero.gold;
-  const int jades = hero.countOf(jade);
+  const int jades = hero.countOf(jade), given = hero.goodsAt(sample::Bag, 0).id;
   world.carry(hero, {pedlar.map, {pedlar.cell.x, pedlar.cell.y - 1}});
   player.lets(1);
   GCORE::GPlayerHost::getInstance()->goTurn(down);
   player.lets(1);
 
-  opens(player, "trade", "func_deal");
+  if (byTouch()) {  // opened by the function bar, called off and opened again by his menu
+    opens(player, "trade", "func_deal");
+    player.waitsFor(named("partnerOffer"));
+    player.taps(named("ownOffer/close"));
+    EXPECT_FALSE(player.sees(named("partnerOffer")));
+    GGAME::ClassicRoot::running()->getBag()->close();
+    player.taps(figureOf(pedlar));
+    choosesFromTargetMenu(player, "Trade");
+  } else {
+    player.taps(named("mainBar/trade"));
+  }
   player.waitsFor(Target("Pedlar Jun").in("partnerOffer"));
-  brings(player, "bag/cell1", "ownOffer/cell0");
+  brings(player, "bag/cell0", "ownOffer/cell0");
   brings(player, "bag/coins", "ownOffer/coins");
   player.types("250");
   player.taps(named("confirm"));
@@ -140,6 +202,7 @@ void tradesWithThePedlar(Player& player) {
   player.waitsUntil([&] { return !player.sees(named("agree")); }, 5);
   EXPECT_EQ(hero.countOf(jade), jades + 1);
   EXPECT_EQ(hero.gold, gold - 250);
-  EXPECT_EQ(pedlar.countOf(helmet), 1);
+  EXPECT_EQ(pedlar.countOf(given), 1);
   GGAME::ClassicRoot::running()->toggle(Panel::Bag);
+  if (byTouch()) player.taps(named("target/close"));
 }

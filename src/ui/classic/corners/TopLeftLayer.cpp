@@ -7,7 +7,8 @@ namespace GGAME {
 
 bool TopLeftLayer::init() {
   if (!Layer::init()) return false;
-  tips_ = pieces::put(this, FlashTip::create(), {{60, getContentSize().height}, {0, 1}, 300});
+  constexpr float readoutsHeight = 50;  // ping and position
+  tips_ = pieces::put(this, FlashTip::create(), {{60, getContentSize().height - readoutsHeight}, {0, 1}, 300});
   tips_->holdTime = 2;
   return true;
 }

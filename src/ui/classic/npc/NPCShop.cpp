@@ -24,7 +24,7 @@ constexpr struct {
   float titleX, x, width, ruleX, ruleWidth;
 } columns[] = {{TextKey::goods_list, 18, 18, 130, 10, 141},
                {TextKey::cost, 158, 158, 80, 152, 88},
-               {TextKey::durable, 232, 244, 38, 241, 42}};
+               {TextKey::durable, 228, 244, 38, 241, 42}};
 constexpr float titleY = 188, firstRuleY = 148;
 
 struct Table {

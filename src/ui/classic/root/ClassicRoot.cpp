@@ -6,6 +6,7 @@
 #include "ui/classic/overlay/GLayer_GameActive.h"
 #include "ui/classic/overlay/GLayer_GameDead.h"
 #include "widget/picture/GCircularLoading.h"
+#include "world/GGameMgr.h"
 
 using namespace engine;
 
@@ -14,12 +15,14 @@ namespace {
 
 enum Tag { PingTag = 1000, PositionTag = 2000, DialogTag = 7000, InputDialogTag = 8000 };
 enum Depth { PingDepth = 1, PositionDepth = 2, DeathDepth = 50, LoadingDepth = 2000 };
+constexpr float sideTabsWidth = 40;
 
-void addReadout(Node* root, Tag tag, float fromTop, Depth depth) {
+void addReadout(ClassicRoot* root, Tag tag, float fromTop, Depth depth) {
+  const float x = 5 + (root->touch() ? sideTabsWidth * GGameMgr::getInstance()->touchScale : 0);
   const auto label = Label::create("", "fonts/arial.ttf", 20);
   label->setTextColor(color::black);
   label->setTag(tag);
-  pieces::put(root, label, {{5, root->getContentSize().height - fromTop}, {0, 1}, depth});
+  pieces::put(root, label, {{x, root->getContentSize().height - fromTop}, {0, 1}, depth});
 }
 
 void showReadout(Node* root, Tag tag, const std::string& text) {

@@ -17,7 +17,7 @@ bool GLayer_GameUI::init() {
   loading_->setScale(0.5f);
   host_ = lower_ = pieces::put(this, engine::create<LowerLayer>(), {.z = HostDepth});
   dialogs_ = pieces::put(this, Layer::create(), {.z = DialogDepth});
-  bagTips = pieces::put(this, BagTips::create(), {.z = BagTipsDepth});
+  bagTips = pieces::put(this, BagTips::create(), {.at = {0, -38}, .z = BagTipsDepth});  // below ping and position
   mainGuide = pieces::put(this, engine::create<GDlgMainGuide>(), {.z = BarDepth});
   // A panel keeps the mouse from the bar, which wouldn't learn that it has gone.
   dialogs_->listen(MouseHandlers{.move = [this](MouseEvent* event) {

@@ -27,9 +27,15 @@ static GSkillTouchList* padOf(const LayerAdaptation* frame) { return frame->bott
 
 int GLayer_GameUIMobile::getHangUpSkillId() { return padOf(frame)->getHangUpSkillId(); }
 void GLayer_GameUIMobile::updateRefreshSkillCDTime(int skill) { padOf(frame)->updateRefreshSkillCDTime(skill); }
-void GLayer_GameUIMobile::setSkillIdByIndex(int slot, int skill) { padOf(frame)->setSkillIdByIndex(slot, skill); }
 void GLayer_GameUIMobile::updateUserLocalData() { padOf(frame)->updateUserLocalData(); }
 void GLayer_GameUIMobile::updateDeleteSkill(int skill) { padOf(frame)->updateDeleteSkill(skill); }
+
+/// The game knows the big skill button by the number that the attack has here. The player's own choice stays.
+void GLayer_GameUIMobile::setSkillIdByIndex(int slot, int skill) {
+  GSkillTouchList& pad = *padOf(frame);
+  if (slot == pad.attackFace() && !pad.getSkillId(pad.skillFace())) slot = pad.skillFace();
+  pad.setSkillIdByIndex(slot, skill);
+}
 
 // The dialog that fills the pad and the belt
 
