@@ -63,9 +63,9 @@ class Client {
     return framesOf(tenSeconds);
   }
 
-  void sendEverybodyAway() {
+  void sendEverybodyAway(const std::string& but = "") {
     for (sample::Hero& other : world.heroes())  // they talk and fight
-      if (other.isTownsman() && other.map) world.leave(other);
+      if (other.isTownsman() && other.map && other.name != but) world.leave(other);
     for (sample::Monster& monster : world.topic<sample::Monsters>().all())  // they come and go
       if (monster.map) monster.map->remove(monster);
     GRES::GTzFloorVoiceMgr::getInstance()->setVoicePlaying(false);  // monsters grunt, and a sound takes a voice

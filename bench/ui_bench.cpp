@@ -25,7 +25,8 @@ using GGAME::WindowId;
 using Target = Player::Target;
 
 const std::string family = getenv("FAMILY") ? getenv("FAMILY") : "touch";
-const bool byTouch = family.ends_with("touch");
+const bool byTouch = family.ends_with("touch"), isClassic = family.starts_with("classic");
+constexpr const char* stallKeeper = "Aunt Mei";
 
 GGAME::GameRoot& root() { return *GGAME::GameRoot::running(); }
 
@@ -48,7 +49,7 @@ Client& client() {
     auto* made = new Client(family);
     enlargeGoodsTable();
     made->player.entersWorld(made->hero.name);
-    made->sendEverybodyAway();
+    made->sendEverybodyAway(isClassic ? stallKeeper : "");
     return made;
   }();
   return *one;
@@ -296,9 +297,11 @@ BENCHMARK(HundredChatLinesASecond)->Iterations(1);
 using GGAME::Panel;
 
 GGAME::ClassicRoot& classic() { return *GGAME::ClassicRoot::running(); }
+const sample::Hero& keeper() { return *client().world.hero(stallKeeper); }
 
 /// Of the step that brings this into sight.
 Goal opening(const char* what, const Target& shown, const Client::Work& step) {
+  player().lets(0);
   const double time = timeOf(step);
   player().waitsUntil([&] { return player().sees(shown); }, 1);
   if (player().isStuck()) std::abort();
@@ -339,7 +342,7 @@ void ClassicGoods(benchmark::State& state) {
 
 void ClassicCharacter(benchmark::State& state) {
   const Target next = named("character/page_down");
-  const auto looksAtHimself = [] { GNET::GNetReqeustMgr::getInstance()->requestLookEquip(client().hero.id); };
+  const auto looksAtHer = [] { GNET::GNetReqeustMgr::getInstance()->requestLookEquip(keeper().id); };
   for (auto _ : state)
     judge(state, {opening("equipment", named("character"), Panel::Property),
                   opening("zodiac", named("zodiac"), named("character/signs")),
@@ -347,7 +350,7 @@ void ClassicCharacter(benchmark::State& state) {
                   opening("state", named("character/state"), next),
                   opening("attributes", named("character/attributes"), next),
                   opening("skills", named("character/skills"), next),
-                  opening("another's", named("other"), looksAtHimself)});
+                  opening("another's", named("other"), looksAtHer)});
   hidesClassicPanels();
 }
 
@@ -380,11 +383,11 @@ void ClassicNpcs(benchmark::State& state) {
 }
 
 void ClassicDeals(benchmark::State& state) {
-  const auto offersATrade = [] { classic().onTradeLaunched(uint16_t(client().world.hero("Aunt Mei")->id)); };
+  const auto offersATrade = [] { classic().onTradeLaunched(uint16_t(keeper().id)); };
   for (auto _ : state) {
     const Goal mall = opening("mall", named("mall"), Panel::Shop);
     const Goal stall = opening("stall", named("stall"), Panel::Stall);
-    const Goal other = opening("another's", named("remoteStall"), figureOn(client().world.hero("Aunt Mei")->cell));
+    const Goal other = opening("another's", named("remoteStall"), figureOn(keeper().cell));
     judge(state, {mall, stall, other, opening("trade", named("ownOffer"), offersATrade)});
   }
   classic().onTradeCanceled();
@@ -424,12 +427,13 @@ void ClassicGM(benchmark::State& state) {
 }
 
 /// They take the place of all above.
-[[maybe_unused]] const bool areClassic = family.starts_with("classic") && [] {
+[[maybe_unused]] const bool areClassic = isClassic && [] {
   const std::pair<const char*, void (*)(benchmark::State&)> cases[] = {
-      {"HudAtRest", HudAtRest},          {"Goods", ClassicGoods},       {"Character", ClassicCharacter},
-      {"HudPanels", ClassicHudPanels},   {"Npcs", ClassicNpcs},         {"Deals", ClassicDeals},
-      {"People", ClassicPeople},         {"GuildOf500", ClassicGuildOf500}, {"Settings", ClassicSettings},
-      {"GM", ClassicGM}};
+      {"HudAtRest", HudAtRest},        {"Goods", ClassicGoods},
+      {"Character", ClassicCharacter}, {"HudPanels", ClassicHudPanels},
+      {"Npcs", ClassicNpcs},           {"Deals", ClassicDeals},
+      {"People", ClassicPeople},       {"GuildOf500", ClassicGuildOf500},
+      {"Settings", ClassicSettings},   {"GM", ClassicGM}};
   benchmark::ClearRegisteredBenchmarks();
   for (const auto& [name, run] : cases) benchmark::RegisterBenchmark(name, run)->Iterations(1);
   return true;

@@ -1,5 +1,7 @@
 #include "ui/classic/goods/GoodsPanel.h"
 
+#include <climits>
+
 #include "net/GNetBehaviorMgr.h"
 #include "res/GTzFloorVoiceMgr.h"
 #include "ui/classic/goods/GLayer_Drag.h"
@@ -8,6 +10,7 @@
 #include "widget/GSpriteTool.h"
 #include "widget/button/UISprite.h"
 #include "world/GGameMgr.h"
+#include "world/goods/Carries.h"
 
 using namespace engine;
 using GASSIST::AttrMenuMgr;
@@ -68,7 +71,8 @@ Node* GoodsPanel::window() const {
   return panel_;
 }
 
-int GoodsPanel::getIndex() const { return window()->localZOrder(); }
+/// The belt is part of the HUD, which lies beneath every window.
+int GoodsPanel::getIndex() const { return role_.container == GCORE::CarryBelt ? INT_MIN : window()->localZOrder(); }
 
 // Input
 
