@@ -219,7 +219,8 @@ TEST_F(ConnectionThread, LetsThePlayerTalkToNPCs) {
   auto* scripts = GScript::getInstance();
   scripts->open();
   scripts->doString(R"(
-      gui = {createNPCWnd = function(self, parent, name, title, npc, page) said = title .. npc .. page end}
+      gui = {readsMarkup = function() return false end,
+             createNPCWnd = function(self, parent, name, title, npc, page) said = title .. npc .. page end}
       function heard() return said and said:find("^Old Wu1{.*news") or 0 end)");
   scripts->callVoidFunc("npc_onClicked", 1, "hello");
   EXPECT_TRUE(until([&] { return scripts->callErrorFunc("heard", nullptr) == 1; }));
