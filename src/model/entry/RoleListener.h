@@ -9,6 +9,7 @@ namespace GMODEL {
 class RoleListener {
  public:
   // Once the list of roles is up to date
+  virtual void showRoles(int chosen) = 0;
   virtual void updateRoleChangeCreate(const std::string& name) = 0;
   virtual void updateRoleChangeDelete(const std::string& name) = 0;
 

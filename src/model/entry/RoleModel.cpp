@@ -126,7 +126,9 @@ void RoleModel::deleteRoleReal(int index) {
 // From the network
 
 void RoleModel::onRoleListReplaced() {
-  showRoles(std::max(getRecentPos(), 0));
+  const int recent = std::max(getRecentPos(), 0);
+  showRoles(recent);
+  if (auto* scene = classicScene()) scene->showRoles(recent);
   if (notify) notify->onRoleRestore(true);
 }
 

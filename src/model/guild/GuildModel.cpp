@@ -98,7 +98,9 @@ void GuildModel::inviteGuild(Name name) {
 }
 
 void GuildModel::onGuildInviteResp(unsigned char code) {
-  if (code == alreadyInGuild && notify) notify->showDialog(text(TextKey::already_has_guild));
+  if (code != alreadyInGuild) return;
+  const std::string refusal = text(TextKey::already_has_guild);
+  notify ? notify->showDialog(refusal) : models()->showTipDialog(refusal);
 }
 
 void GuildModel::onGuildInvited(Name guild, Name inviter) {

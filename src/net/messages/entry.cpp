@@ -178,10 +178,7 @@ void GNetWorkMgr::onEnterGameRefused(int result) {
   }
 }
 
-void GNetBehaviorMgr::requestActiveGame() {
-  GMsg msg(ClientMsgId::ActiveGame);
-  GNetWorkMgr::getInstance()->send(msg);
-}
+void GNetBehaviorMgr::requestActiveGame() { post(ClientMsgId::ActiveGame); }
 
 /// The gateway no longer knows the player, and asking again won't change that: only a new login helps.
 void GNetWorkMgr::onReconnectRefused() {

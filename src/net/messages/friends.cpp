@@ -32,8 +32,7 @@ void GNetReqeustMgr::requestAddFriend(const std::string& name) {
   if (GGAME::ClassicListener::exists() ? classic()->isFriend(name) : models()->getFriendModel()->isFriend(name)) {
     models()->showTipDialog(GSET::text(TextKey::target_is_friend));
   } else if (name == host()->getName()) {
-    models()->getMessageModel()->addMessage(
-        {.type = GGAME::MSG_SYSTEM, .content = GSET::text(TextKey::err_add_self_friend)});
+    addSystemLine(GSET::text(TextKey::err_add_self_friend));
   } else {
     request(GMsg(ExtRequestId::AddFriend, name), false);
   }

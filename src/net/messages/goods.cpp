@@ -4,6 +4,7 @@
 #include "model/hud/PanelModel.h"
 #include "model/settings/GControllerSettingMenu.h"
 #include "net/messages/Common.h"
+#include "net/messages/ReadGoods.h"
 #include "res/GTzFloorVoiceMgr.h"
 #include "world/GGameMgr.h"
 #include "world/goods/GoodsMgr.h"
@@ -31,16 +32,6 @@ struct PickupAnswer {
     return "";
   }
 };
-
-std::unique_ptr<GGoods> readGoods(GMsg* msg) {
-  const auto [type, configId, count] = read<u8, u16, u16>(msg);
-  if (type != GCORE::GoodsEquipment) return std::make_unique<GGoods>(configId, count, "");
-  const auto [attributes, durationMax, origin] = read<LongText, u32, LongText>(msg);
-  auto goods = std::make_unique<GGoods>(configId, count, attributes);
-  goods->loadOrigin(origin);
-  goods->setDurationMax(u16(durationMax));
-  return goods;
-}
 
 GGoods* goodsAt(int container, int cell) {
   const auto* carry = host()->getCarry(container);

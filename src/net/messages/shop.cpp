@@ -79,9 +79,7 @@ void GNetWorkMgr::requestConsignSubmit(const std::string& account, const std::st
   order.set("name", name);
   order.set("gold", int64_t(gold));
   order.set("merchantId", merchantId);
-  GMsg msg(ExtRequestId::ConsignSubmit, u8{0});
-  msg.writeString16(order.print());
-  send(msg);
+  post(ExtRequestId::ConsignSubmit, u8{0}, GMsg::LongText{order.print()});
 }
 
 void GNetWorkMgr::DoGameMessage_Lua(GMsg* msg) {

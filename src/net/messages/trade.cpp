@@ -1,6 +1,7 @@
 // Trade between two players. The player's own goods go into it as into any container.
 #include "model/trade/TradeModel.h"
 #include "net/messages/Common.h"
+#include "net/messages/ReadGoods.h"
 
 namespace GNET {
 namespace {
@@ -42,12 +43,7 @@ void GNetBehaviorMgr::onTradeGoldNotify(GMsg* msg) {
 void GNetBehaviorMgr::onTradeRemoteGoodsChangedNotify(GMsg* msg) {
   const auto [cell, type] = read<u8, u8>(msg);
   if (!type) return;
-  const auto [id, count] = read<u16, u16>(msg);
-  const auto [attributes, durationMax, origin] =
-      type == GCORE::GoodsEquipment ? read<LongText, u32, LongText>(msg) : std::tuple<LongText, u32, LongText>{};
-  auto goods = std::make_unique<GCORE::GGoods>(id, count, attributes);
-  goods->loadOrigin(origin);
-  goods->setDurationMax(u16(durationMax));
+  auto goods = readGoods(type, msg);
   classic()->onTradeRemoteGoods(cell, *goods);
   trade()->addRemoteGoods(cell, std::move(goods));
 }

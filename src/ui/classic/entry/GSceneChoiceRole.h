@@ -37,6 +37,7 @@ class GSceneChoiceRole : public GSceneTemplate, public GMODEL::RoleListener {
   void onCreateRoleClose(GDlgCreateRole* dialog);
 
   // From the server
+  void showRoles(int chosen) override;
   void updateRoleChangeCreate(const std::string& name) override;
   void updateRoleChangeDelete(const std::string& name) override;
   void onLoginBusy() override;
@@ -53,7 +54,6 @@ class GSceneChoiceRole : public GSceneTemplate, public GMODEL::RoleListener {
 
   void addSlot(engine::Node* picture, int slot);
   Slot& slotOf(const GDlgCreateRole* dialog) { return slots_[dialog == slots_[1].dialog]; }
-  void showRoles(int chosen);
   void animate(int slot, GRoleAnimation::GRoleAnimationType type);
 
   GMiddleCtrl* middle_ = nullptr;

@@ -1,6 +1,8 @@
 // The classic entry scenes without a server.
 #include "engine/base/clock.h"
 #include "engine/gfx/texture.h"
+#include "model/ModelManager.h"
+#include "model/entry/RoleModel.h"
 #include "net/GNetReqeustMgr.h"
 #include "support/Texts.h"
 #include "support/ViewStage.h"
@@ -128,6 +130,21 @@ TEST_F(ClassicEntryScenes, ChooseTheRecentRoleAndHoldBackANewOneForAWhile) {
 
   account.recentName = "兰";
   runRoleScene();
+  click("Delete");
+  EXPECT_TRUE(screen::shows("\"兰\""));
+}
+
+TEST_F(ClassicEntryScenes, ShowTheRolesOfASecondList) {
+  auto& account = *GASSIST::GChoiceRoleMgr::getInstance();
+  account.Clear();
+  account.roleAdd("沈青", 42, 1, 1, "", "", "");
+  runRoleScene();
+  account.Clear();
+  for (const char* name : {"白露", "兰"}) account.roleAdd(name, 1, 2, 2, "", "", "");
+  account.recentName = "兰";
+  GMODEL::models()->getRoleModel()->onRoleListReplaced();
+  EXPECT_FALSE(screen::shows("沈青"));
+  EXPECT_TRUE(screen::shows("白露"));
   click("Delete");
   EXPECT_TRUE(screen::shows("\"兰\""));
 }

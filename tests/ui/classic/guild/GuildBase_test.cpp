@@ -1,6 +1,8 @@
 #include "ui/classic/guild/GuildBase.h"
 
 #include "../friends/People.h"
+#include "model/ModelManager.h"
+#include "model/guild/GuildModel.h"
 #include "support/game/ChatLines.h"
 #include "ui/classic/guild/GuildTabChat.h"
 #include "ui/classic/guild/GuildTabMember.h"
@@ -57,6 +59,11 @@ TEST_P(GuildWindow, OnlyAnAnswerThatThePlayerWaitsForShowsAnything) {
   hearsInfo("Wren");
   EXPECT_TRUE(shows("At dusk"));
   EXPECT_THAT(sent(), ElementsAre(Asked::GetGuildBasicInfo, Asked::GetGuildMembers));
+}
+
+TEST_P(GuildWindow, WhoInvitesAMemberOfAnotherGuildIsToldSo) {
+  GMODEL::models()->getGuildModel()->onGuildInviteResp(70);
+  EXPECT_TRUE(shows("This player has a guild."));
 }
 
 TEST_P(GuildWindow, AMemberCanOnlyLeaveAndThenTheGuildIsForgotten) {
