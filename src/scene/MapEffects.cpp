@@ -7,9 +7,15 @@ using GASSIST::GMapTool;
 namespace GGAME {
 
 constexpr float queueStep = 0.05f;  // seconds
+constexpr size_t mostWaiting = 400;
 
 void MapEffects::play(std::unique_ptr<CE::GBloodAnimation> number, GCORE::GCell cell) {
   numbers_.push_back({std::move(number), cell});
+}
+
+void MapEffects::enqueue(std::unique_ptr<CE::GSkillAnimation> effect) {
+  if (queue_.size() == mostWaiting) queue_.pop_front();
+  queue_.push_back(std::move(effect));
 }
 
 void MapEffects::updateQueue(float dt) {

@@ -16,7 +16,7 @@ class MapEffects {
   void play(std::unique_ptr<CE::GSkillAnimation> effect) { running_.push_back(std::move(effect)); }
   void play(std::unique_ptr<CE::GSkillMissileAnimation> missile) { missiles_.push_back(std::move(missile)); }
   void play(std::unique_ptr<CE::GBloodAnimation> number, GCORE::GCell cell);
-  void enqueue(std::unique_ptr<CE::GSkillAnimation> effect) { queue_.push_back(std::move(effect)); }
+  void enqueue(std::unique_ptr<CE::GSkillAnimation> effect);  // when too many wait, the oldest is left out
 
   void updateQueue(float dt);  // those that wait begin one after the other
   void update(float dt);

@@ -138,6 +138,11 @@ TEST_F(TouchHud, ShowsThreeCallsAtATime) {
   EXPECT_TRUE(shows("four") && !shows("more"));
   pass(5);
   EXPECT_FALSE(model.notify->getPanelCall()->isVisible());
+
+  for (int call = 0; call < 1000; ++call)  // only the last hundred wait
+    model.addCallMessageString(R"({"data": [{"t": "call )" + std::to_string(call) + "\"}]}");
+  pass(0.5f);
+  EXPECT_TRUE(shows("call 900"));
 }
 
 TEST_F(TouchHud, SlidesItsMenuOnceAndClosesItOnATouchElsewhere) {

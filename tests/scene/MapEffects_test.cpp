@@ -49,6 +49,12 @@ TEST_F(MapEffects, ARowOfFlamesLightsUpOneAfterTheOther) {
   EXPECT_NEAR(last.y, -6.4 * 6, 1);
 }
 
+TEST_F(MapEffects, FlamesThatComeFasterThanTheyLightUpDoNotPileUp) {
+  for (int row = 0; row < 1000; ++row) layer.onSkillShellDirectionBroadcast(24, 20, 20, 1);
+  pass(35);
+  EXPECT_THAT(shown("flame"), IsEmpty());
+}
+
 TEST_F(MapEffects, MeteorsFallAroundThePlayerAndEndWithTheMap) {
   enterMap({}, {5, 30});
   layer.onSkillShellBroadcast(117, 40, 10, 1);

@@ -187,6 +187,13 @@ struct Hostile : Trial {
     }
   }
 
+  /// What a window has swallowed may do its harm only when it is used.
+  void touchesAnything() {
+    letsThemArrive();
+    player.presses(engine::Vec2(float(between(0, 1279)), float(between(0, 719))));
+    player.releases();
+  }
+
   bool standsInTheWorld() const {
     return hub()->isGameRunning() && hero.map && host()->getID() == hero.id && host()->getPosition() == hero.cell;
   }
@@ -215,9 +222,11 @@ struct Hostile : Trial {
       sendsCutAtEveryLength(specimen);
       if (oneIn(pace)) letsThemArrive();
     }
-    for (const Specimen& specimen : volleyOf(specimens, minutes > 0 ? 12 : 1)) {
-      if (minutes > 0 && oneIn(8)) bringsCompanyFor(specimen);
+    for (const Specimen& specimen : volleyOf(specimens, minutes > 0 ? 30 : 2)) {
+      if (oneIn(10)) bringsCompanyFor(specimen);
+      if (oneIn(10)) sends(forger.forge(anyOf(ordinary)));
       sends(specimen);
+      if (minutes > 0 && oneIn(150)) touchesAnything();
       if (oneIn(pace)) letsThemArrive();
     }
     letsThemArrive();
@@ -272,12 +281,12 @@ struct Hostile : Trial {
 
   void playsARound() {
     transcript = std::ofstream(std::string("build/hostile-") + GetParam() + ".txt");
-    pace = minutes > 0 ? anyOf(std::array{1, 3, 10, 50}) : 10;
+    pace = minutes > 0 ? anyOf(std::array{2, 5, 15, 50}) : 10;
     const int step = (round - 1) % roundsForAll;
     if (step < roundsInTheWorld) {
       const auto first = ordinary.begin() + step * specimensInARound;
       const Specimens specimens(first, first + std::min<ptrdiff_t>(specimensInARound, ordinary.end() - first));
-      for (int floods = minutes > 0 ? 4 : step % 4 == 0; floods > 0; --floods) inAFlood(anyOf(specimens));
+      for (int floods = minutes > 0 ? 2 : step % 4 == 0; floods > 0; --floods) inAFlood(anyOf(specimens));
       inTheWorld(specimens);
     } else {
       constexpr std::array moments{&Hostile::whileTheMapChanges, &Hostile::whileTheSceneChanges,
@@ -285,7 +294,6 @@ struct Hostile : Trial {
       (this->*moments[size_t(step - roundsInTheWorld)])();
     }
     if (minutes > 0 || step % 8 == 0) player.looks();
-    if (minutes > 0) player.taps(engine::Vec2(float(between(0, 1279)), float(between(0, 719))));
     if (!standsInTheWorld() || step >= roundsInTheWorld) entersAnew();
   }
 

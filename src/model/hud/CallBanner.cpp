@@ -11,6 +11,7 @@ namespace {
 
 constexpr float linePitch = 22;
 constexpr unsigned usualSeconds = 5;
+constexpr size_t mostWaiting = 100;
 
 CE::GLableOutline* labelAt(engine::Node& line, int index) {
   if (index == line.childCount()) UITools::createGLableOutline(&line, "");
@@ -21,6 +22,12 @@ CE::GLableOutline* labelAt(engine::Node& line, int index) {
 
 CallBanner::CallBanner() = default;
 CallBanner::~CallBanner() = default;
+
+void CallBanner::add(const std::string& document) {
+  if (waiting_.size() == mostWaiting) waiting_.pop_front();
+  waiting_.push_back(document);
+  active_ = true;
+}
 
 void CallBanner::update(float dt, engine::Node& host) {
   if (!active_) return;

@@ -1,4 +1,4 @@
-// What the server calls out to everybody: up to three coloured lines at a time, the others wait.
+// What the server calls out to everybody: up to three coloured lines at a time, the newest hundred wait.
 #pragma once
 
 #include <array>
@@ -19,7 +19,7 @@ class CallBanner {
   ~CallBanner();
 
   /// {"time": seconds, "data": [{"t": text, "r": .., "g": .., "b": ..}, ...]}
-  void add(const std::string& document) { waiting_.push_back(document), active_ = true; }
+  void add(const std::string& document);
   void update(float dt, engine::Node& host);
 
  private:
