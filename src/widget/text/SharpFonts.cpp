@@ -11,7 +11,7 @@ namespace {
 /// Answers the font size from before.
 template <class TextNode>
 float rectify(TextNode* node, float scale) {
-  if (!node || !GGAME::GGameMgr::isMobile()) return 0;
+  if (!node) return 0;
   const float size = node->fontSize();
   node->setScale(1 / scale);
   node->setFontSize(size * scale);
@@ -21,7 +21,9 @@ float windowScale() { return GGAME::GGameMgr::getInstance()->classicScale; }
 }  // namespace
 
 void StringTool::rectifyTextFont(engine::Text* text) { rectifyTextFont(text, windowScale()); }
-void StringTool::rectifyTextFont(engine::Text* text, float scale) { rectify(text, scale); }
+void StringTool::rectifyTextFont(engine::Text* text, float scale) {
+  if (GGAME::GGameMgr::isMobile()) rectify(text, scale);
+}
 void StringTool::rectifyLabelFont(engine::Label* label) { rectifyLabelFont(label, windowScale()); }
 void StringTool::rectifyLabelFont(engine::Label* label, float scale) { rectify(label, scale); }
 void StringTool::rectifyLabelFont(CE::GLableOutline* label) { rectifyLabelFont(label, windowScale()); }

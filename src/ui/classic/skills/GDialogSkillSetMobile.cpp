@@ -45,7 +45,10 @@ Node* addCell(Node* grid, size_t number) {
   cell->setContentSize(cellSize);
   pieces::picture(cell, corner::file("skill_btn_bg"), corner::centreOf(cell));
   addIconSprite(cell, 0);
-  corner::label(cell, "", {{cellSize.width / 2, 6}, {0.5f, 1}}, 12)->setName("name");
+  Label* name = corner::label(cell, "", {{cellSize.width / 2, 12}, {0.5f, 1}}, 12);
+  name->setName("name");
+  name->setArea({(step.x - 4) / name->scale(), 0});  // a long one takes a second line
+  name->setAlign(AlignCenter, AlignTop);
   pieces::picture(cell, corner::file("tip_skill_set"), {{14, 70}, pieces::middle})->setName("choose");
   return cell;
 }

@@ -1,6 +1,7 @@
 #include "world/actors/fixed/GMapNPC.h"
 
 #include "base/GRand.h"
+#include "base/StringTool.h"
 #include "model/ModelManager.h"
 #include "model/map/MinimapModel.h"
 #include "res/GResMgr.h"
@@ -72,6 +73,7 @@ void GMapNPC::createRoleSprite() {
     label_ = engine::Label::create(name_, "fonts/SIMLI.TTF", 18);
     label_->setAnchorPoint({0.5f, 0});
     label_->enableOutline(engine::color::black, 1);
+    GASSIST::StringTool::rectifyLabelFont(label_, GGAME::GGameMgr::getInstance()->getRealGameSceneScale());
   }
   setHighlight(false);
   updateHostMove();
