@@ -12,6 +12,4 @@ std::string JniUtil::callJavaMacAddr() { return engine::Platform::macAddress(); 
 
 std::string JniUtil::callJavaIpAddr() { return engine::Platform::ipAddress(); }
 
-void JniUtil::onEditCallback(char*) {}
-
 }  // namespace Jni

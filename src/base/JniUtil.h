@@ -12,7 +12,6 @@ class JniUtil {
   static void callJavaBehavior(int code);
   static std::string callJavaMacAddr();  // "" when unknown, as the next
   static std::string callJavaIpAddr();
-  static void onEditCallback(char* data);  // the keyboard's report; nothing to do
 };
 
 }  // namespace Jni

@@ -172,7 +172,6 @@ void GResMgr::onDecoded(GResUnit& unit) {
   } else {
     unit.state = GResState::Loaded;
     onLoaded(unit);
-    unit.clearCache();
   }
 }
 
@@ -187,15 +186,18 @@ void GResMgr::fail(GResUnit& unit, const char* stage) {
 }
 
 void GResMgr::onLoaded(GResUnit& unit) {
-  const char* text = reinterpret_cast<const char*>(unit.data.data());
-  const int length = static_cast<int>(unit.data.size());
+  // The unit is emptied first: a callback may ask for it anew, and it then belongs to a download thread.
+  const engine::Data content = std::move(unit.data);
+  unit.clearCache();
+  const char* text = reinterpret_cast<const char*>(content.data());
+  const int length = static_cast<int>(content.size());
   if (unit.kind == GResType::Index) {
     onIndex(true);
   } else if (unit.kind == GResType::Table) {
     for (const TableFile& table : tableFiles()) {
       if (unit.fileName == table.fileName) table.read(text, length);
     }
-    if (unit.fileName == "cfg_shop.json") call(shopCallback_);
+    if (unit.fileName == "cfg_shop.json") onShopTable();
     unit.idleSince = 0;  // it has done its duty
   } else if (unit.kind == GResType::Route) {
     GSET::ServerConfigMgr::getInstance()->Read(text, length);
@@ -323,7 +325,17 @@ void GResMgr::replaceSound(GResUnit& unit) {
 
 void GResMgr::updateConfigShop(std::function<void()> callback) {
   shopCallback_ = std::move(callback);
-  requestAnew(GResGroupType::Table, "config/cfg_shop", GResType::Table, "config", "cfg_shop.json");
+  shopIsBehind_ = !requestShop();
+}
+
+bool GResMgr::requestShop() {
+  return requestAnew(GResGroupType::Table, "config/cfg_shop", GResType::Table, "config", "cfg_shop.json");
+}
+
+void GResMgr::onShopTable() {
+  const bool isBehind = std::exchange(shopIsBehind_, false);
+  call(shopCallback_);
+  if (isBehind) requestShop();
 }
 
 // ---- Units
@@ -337,13 +349,14 @@ GResUnit* GResMgr::request(GResGroupType group, const std::string& name, GResTyp
   return unit;
 }
 
-void GResMgr::requestAnew(GResGroupType group, const std::string& name, GResType kind, const std::string& subdirectory,
+bool GResMgr::requestAnew(GResGroupType group, const std::string& name, GResType kind, const std::string& subdirectory,
                           const std::string& fileName) {
   GResUnit* unit = find(group, name);
-  if (unit->state != GResState::New && !unit->isAtRest() && !unit->gaveUp) return;
+  if (unit->state != GResState::New && !unit->isAtRest() && !unit->gaveUp) return false;
   unit->initResource(kind, subdirectory, fileName);
   unit->anew = true;
   ask(*unit);
+  return true;
 }
 
 void GResMgr::ask(GResUnit& unit) {

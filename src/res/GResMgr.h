@@ -38,7 +38,8 @@ class GResMgr {
   /// Asks once more for what was given up and may yet come. To be called now and then during the start.
   void askAgain();
 
-  void updateConfigShop(std::function<void()> callback);  // calls back once the shop table was read anew
+  /// Calls back once the shop table was read anew. One that is already on its way is followed by another.
+  void updateConfigShop(std::function<void()> callback);
 
   // Units. The first call for a name requests its file; draw something else until the unit is loaded.
   GResUnit* getCommonResource(GResGroupType group, const std::string& word, const std::string& name);
@@ -96,15 +97,17 @@ class GResMgr {
   void onDecoded(GResUnit& unit);
   void onLoaded(GResUnit& unit);
   void onIndex(bool ok);
+  void onShopTable();
   void fail(GResUnit& unit, const char* stage);
 
   GResUnit* find(GResGroupType group, const std::string& name) { return groups_[size_t(group)].getResUnit(name); }
   /// The unit, which asks for its file unless it did already.
   GResUnit* request(GResGroupType group, const std::string& name, GResType kind, const std::string& subdirectory,
                     const std::string& fileName);
-  /// Downloads it, even if there is a copy, unless it is on its way.
-  void requestAnew(GResGroupType group, const std::string& name, GResType kind, const std::string& subdirectory,
+  /// Downloads it, even if there is a copy. False when it is on its way already.
+  bool requestAnew(GResGroupType group, const std::string& name, GResType kind, const std::string& subdirectory,
                    const std::string& fileName);
+  bool requestShop();
   void ask(GResUnit& unit);
   void askAfterOutage();
   void replaceSound(GResUnit& unit);
@@ -122,6 +125,7 @@ class GResMgr {
   int64_t lastAsked_ = 0;                  // for what an outage has cost
   int turns_ = 0;                          // of such requests
   bool serverAnswers_ = false;             // it did the last time
+  bool shopIsBehind_ = false;              // the table on its way knows nothing of a later change
   std::function<void(bool ok, bool flag)> indexCallback_;
   std::function<void()> routeCallback_, shopCallback_;
   std::map<std::string, std::string> looks_;  // names of their files

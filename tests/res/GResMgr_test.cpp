@@ -272,6 +272,20 @@ TEST_F(Resources, TheShopIsReadAnewWhenItHasChanged) {
   }
 }
 
+TEST_F(Resources, TheShopMayBeAskedForAgainInTheMomentItArrives) {
+  write("config/cfg_shop.json", "[]");
+  start();
+  const auto* table = resources->getResUnit(int(GResGroupType::Table), "config/cfg_shop");
+  const LogLines log;
+  bool readAgain = false;
+  resources->updateConfigShop([&] {
+    resources->updateConfigShop([&] { readAgain = true; });
+    while (table->progress < 100) std::this_thread::yield();  // the download overtakes the rest of the frame
+  });
+  EXPECT_TRUE(reach([&] { return readAgain; }));
+  EXPECT_EQ(log.count("cfg_shop.json.img OK"), 2) << "no download was spoilt";
+}
+
 TEST_F(Resources, KnowTheFilesOfEveryLook) {
   resources->initResourceMapping();
   const std::pair<GRES::GResUnit*, const char*> cases[] = {

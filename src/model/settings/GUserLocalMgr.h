@@ -31,8 +31,6 @@ class GUserLocalMgr : public Singleton<GUserLocalMgr> {
   void getNotice(std::string& open, std::string& update, std::string& merge, std::string& service);
 
   void getUniqueCode(std::string& code);  // of this installation; an empty one is made and kept
-  void saveMisc(const std::string&, const std::string&) {}
-  void getMisc(const std::string&, std::string&) {}
 
   // Options for single goods, one file for each account. Only what is switched off ("0") is kept.
   void readLocalGoodJson();

@@ -25,13 +25,10 @@ void ShopModel::open() {
 
 void ShopModel::reloadIfChanged() {
   if (!std::exchange(GGAME::GGameMgr::getInstance()->shopChanged, false)) return;
-  ++reloadsAsked_;
   GRES::GResMgr::getInstance()->updateConfigShop([] { models()->getShopModel()->onReloaded(); });
 }
 
 void ShopModel::onReloaded() {
-  // A table that was already on its way knows nothing of the later change.
-  if (std::exchange(reloadsAsked_, 0) > 1) GGAME::GGameMgr::getInstance()->shopChanged = true;
   loadTreasure();
   selectTab(currentTab_);
   reloadIfChanged();

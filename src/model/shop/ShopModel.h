@@ -56,7 +56,6 @@ class ShopModel {
   void onReloaded();
 
   int currentTab_ = 0, currentPage_ = 0;
-  int reloadsAsked_ = 0;  // since the table last arrived
 };
 
 }  // namespace GMODEL

@@ -61,16 +61,20 @@ void looksAtTheSimpleSettings(Player& player) {
 void buysInTheMall(Player& player) {
   // The server has changed its offers. The mall shows the old ones once more, and fetches the new ones.
   const std::string old = R"([{"typeId": "0", "goodsName": "Sold out", "gold": "1"}])";
-  GSET::GShopGoodsConfigMgr::getInstance()->Read(old.data(), int(old.size()));
+  auto* offers = GSET::GShopGoodsConfigMgr::getInstance();
+  offers->Read(old.data(), int(old.size()));
   bool& changed = GGameMgr::getInstance()->shopChanged;
   changed = true;
   opensMall(player);
-  player.waitsUntil([&] { return !changed; }, 5);
+  player.waitsUntil([&] { return offers->rows().size() > 1; }, 5);
   player.taps("Sold out");
   player.taps(named("mall/leave"));
+  offers->Reset();
   changed = true;
   GGAME::GShop::create()->setVisible(true);  // one that is gone before the answer
-  player.waitsUntil([&] { return !changed; }, 5);
+  changed = true;                            // a change that the answer knows nothing of
+  player.waitsUntil([&] { return !offers->rows().empty(); }, 5);
+  EXPECT_TRUE(std::exchange(changed, false));
 
   const sample::Hero& hero = *player.server().world().hero("沈青");
   const auto gems = hero.gems;

@@ -135,9 +135,8 @@ void GShopBase::setVisible(bool visible) {
 }
 
 void GShopBase::refreshIfChanged() {
-  if (!GGameMgr::getInstance()->shopChanged) return;
+  if (!std::exchange(GGameMgr::getInstance()->shopChanged, false)) return;
   GRES::GResMgr::getInstance()->updateConfigShop([shop = WeakPtr<GShopBase>(this)] {
-    GGameMgr::getInstance()->shopChanged = false;
     if (auto* alive = shop.get()) alive->isLoaded_ = false;
   });
 }
