@@ -28,6 +28,7 @@ Label* addNumberOn(Node* ground) { return corner::label(ground, "", corner::cent
 
 bool BottomState::init() {
   if (!Layer::init()) return false;
+  setName("bottomState");
   addRow();
   addNumbers();
   const Rect orb = orb_->boundingBox();
