@@ -147,6 +147,7 @@ TEST(SampleServerThread, TellsWhoeverEntersWhatTheClientReads) {
       {189, "22222"},
       {170, "222214 14s"},
       {191, "2sss22"},
+      {215, "211"},
       {220, "21"},
       {254, "22sS"},  // the tasks
   };
@@ -160,7 +161,8 @@ TEST(SampleServerThread, TellsWhoeverEntersWhatTheClientReads) {
     const bool isWelcome = id == 254 && isMadeOf(message, "2S1");
     const bool isMerchants = id == 254 && isMadeOf(message, "21S");
     const bool isOfflineStall = id == 254 && isMadeOf(message, "22ss22122211");
-    EXPECT_TRUE(isWelcome || isOfflineStall || isMerchants || isMadeOf(message, expected)) << id;
+    const bool isPet = id == 254 && isMadeOf(message, "211");
+    EXPECT_TRUE(isWelcome || isPet || isOfflineStall || isMerchants || isMadeOf(message, expected)) << id;
     heard.insert(id);
   }
   EXPECT_EQ(heard.size(), fields.size());

@@ -197,7 +197,9 @@ std::string BadLineHero::differences() {
   if (!shown.getMap() || shown.getMap()->name != real.map->name()) lines << "it isn't on " << real.map->name() << '\n';
   if (shown.getPosition() != real.cell)
     lines << "it stands on " << shown.getPosition().x << ',' << shown.getPosition().y << '\n';
-  if (shown.dead == real.isAlive()) lines << "it is taken for " << (shown.dead ? "dead\n" : "alive\n");
+  if (shown.dead || player.sees("Come back to life")) lines << "it is taken for dead\n";
+  for (const uint32_t effect : {sample::Poisoned, sample::Paralysed})
+    if (shown.findBufferId(effect) != real.has(effect)) lines << "effect " << effect << " differs\n";
   if (shown.gem != real.gems) lines << shown.gem << " gems in place of " << real.gems << '\n';
   expect("the place", to_string(real.cell.x) + names_.betweenXAndY + to_string(real.cell.y));
   expect("life", Target(to_string(real.hp) + "/" + to_string(real.hpMax)).in(names_.life));

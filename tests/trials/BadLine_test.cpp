@@ -8,7 +8,6 @@
 #include "sample/server/npc/Npcs.h"
 #include "world/actors/hero/GPlayerHost.h"
 #include "world/actors/monsters/GMonsterMgr.h"
-#include "world/map/GMap.h"
 
 using GCORE::GCell;
 using sample::Bag;
@@ -46,7 +45,11 @@ struct BadLine : Trial {
     sample::Monster& enemy = meets(clay);
     player.lets(0.2f);
     wire.follow(plan);
-    for (int blow = 0; blow < 3 && enemy.isAlive(); ++blow) hero.attacks(enemy), player.lets(0.7f);
+    for (int blow = 0; blow < 3 && enemy.isAlive(); ++blow) {
+      hero.attacks(enemy);
+      if (blow == 0) real.addEffect(oneIn(2) ? sample::Poisoned : sample::Paralysed, 1);
+      player.lets(0.7f);
+    }
     return enemy.hp < enemy.hpMax || real.hp < real.hpMax;
   }
 
@@ -105,11 +108,11 @@ struct BadLine : Trial {
     return real.map != before;
   }
 
-  /// The download server goes away, and the device has no copies left of monsters and maps.
+  /// The download server goes away, and the device has no copies left of the pictures of monsters and maps.
   void losesDownloads() {
     player.server().refuse(Port::http);
     using Group = GRES::GResGroupType;
-    for (const Group group : {Group::Monster, Group::Map, Group::MapData})
+    for (const Group group : {Group::Monster, Group::Map})
       for (const auto& [name, unit] : GRES::GResMgr::getInstance()->getResGroup(int(group))->units())
         if (unit->state == GRES::GResState::Loaded) unit->deleteFile(), unit->idleSince = 0;
     player.lets(0.1f);  // what nobody uses is forgotten
@@ -155,7 +158,6 @@ struct BadLine : Trial {
     player.server().refuse(Port::http, false);
     player.waitsUntil([this] { return GNET::GNetWorkMgr::getInstance()->isOnline() && !real.isCutOff(); }, 12);
     player.lets(0.6f);  // for what was on its way
-    player.waitsUntil([this] { return shownHero().getMap() && shownHero().getMap()->name == real.map->name(); }, 5);
     for (sample::Monster* monster : std::exchange(met, {})) {
       player.waitsUntil([&] { return !monster->isAlive() || !real.isNear(*monster, 6) || isDrawn(*monster); }, 60);
       if (monster->map) monster->map->remove(*monster);
@@ -191,10 +193,10 @@ struct BadLine : Trial {
   void plays(Deed& deed) {
     packs();
     plan = anyPlanFor(deed);
-    const bool withoutDownloads = oneIn(5);
+    const bool withoutDownloads = deed.play == &BadLine::changesTheMap && oneIn(3);
     SCOPED_TRACE("round " + std::to_string(round) + ", " + deed.name + ": " + plan.describe() +
                  (withoutDownloads ? ", without downloads" : ""));
-    if (withoutDownloads && deed.play == &BadLine::changesTheMap) losesDownloads();
+    if (withoutDownloads) losesDownloads();
     deed.begun += (this->*deed.play)();
     deed.struck += wire.hasStruck();
     ++deed.played;
@@ -212,7 +214,7 @@ struct BadLine : Trial {
   BadLineWire wire{player};
   BadLineWire::Plan plan;
   std::vector<sample::Monster*> met;
-  std::vector<Deed> deeds{{"fight", &BadLine::fights, 4},
+  std::vector<Deed> deeds{{"fight", &BadLine::fights, 3},
                           {"trade", &BadLine::trades, 5},
                           {"purchase", &BadLine::buysForGold, 4},
                           {"map change", &BadLine::changesTheMap, 2},

@@ -82,9 +82,7 @@ void Monsters::tick() {
   for (Monster& monster : monsters_) monster.act();
 }
 
-void Monsters::entered(Hero& hero) {
-  if (petOf(hero)) tellOfPet(hero);
-}
+void Monsters::entered(Hero& hero) { tellOfPet(hero); }  // also of none: it may have gone meanwhile
 
 void Monsters::left(Hero& hero) {
   if (Monster* pet = petOf(hero)) pet->vanish();

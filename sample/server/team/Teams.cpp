@@ -34,7 +34,10 @@ class Teams : public Topic {
     });
   }
 
-  void entered(Hero& hero) override { report(hero.team); }
+  void entered(Hero& hero) override {
+    report(hero.team);
+    if (!hero.team) hero.tell(Message(ServerMsgId::TeamNotify).u16(0).u8(0).u8(0));  // it may have ended meanwhile
+  }
   void left(Hero& hero) override {
     if (!hero.team) return;
     tellMates(hero, false);

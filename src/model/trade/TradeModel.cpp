@@ -67,6 +67,13 @@ void TradeModel::putGold(const std::string& amount) {
 void TradeModel::confirmTrade() { requests()->requestAgreeTrade(); }
 void TradeModel::cancelTrade() { requests()->requestCancelTrade(); }
 
+bool TradeModel::abandon() {
+  if (!running_) return false;
+  cancelTrade();
+  onCanceledNotify();
+  return true;
+}
+
 // The cells
 
 GCORE::GGoods* TradeModel::getHostGoods(int cell) const { return host()->trade.getGoods(cell); }
@@ -92,6 +99,7 @@ void TradeModel::clearChooseState() {
 void TradeModel::onLaunchNotify(unsigned short playerId) {
   const GPlayer* partner = GCORE::GBattleNodeMgr::getInstance()->findTargetPlayer(playerId);
   if (!partner) return;
+  running_ = true;
   agreed = false;
   if (notify) notify->onTradeStart(host()->getName(), partner->getName());
   addSystemLine(GSET::text(TextKey::along_with) + " " + partner->getName() + GSET::text(TextKey::trade_start_tip),
@@ -122,7 +130,7 @@ void TradeModel::onAgreedNotify() {
 }
 
 void TradeModel::onCanceledNotify() {
-  agreed = false;
+  running_ = agreed = false;
   if (notify) notify->onTradeCancel();
   remoteGoods_ = {};
 }

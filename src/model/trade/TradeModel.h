@@ -24,6 +24,7 @@ class TradeModel {
   void putGold(const std::string& amount);
   void confirmTrade();
   void cancelTrade();
+  bool abandon();  // cancels without waiting for the answer; false: there was no trade
 
   // The cells. Null: nothing is offered there.
   GCORE::GGoods* getHostGoods(int cell) const;
@@ -52,6 +53,7 @@ class TradeModel {
   void canNotTradeTip();
 
   std::array<std::unique_ptr<GCORE::GGoods>, cellCount> remoteGoods_;
+  bool running_ = false;
 };
 
 }  // namespace GMODEL

@@ -8,6 +8,7 @@
 #include "model/settings/GUserLocalMgr.h"
 #include "model/team/TeamModel.h"
 #include "model/trade/StallModel.h"
+#include "model/trade/TradeModel.h"
 #include "net/messages/Common.h"
 #include "net/messages/Titles.h"
 #include "widget/UIRoot.h"
@@ -80,6 +81,13 @@ struct Hero {
   u8 autoUseMode;
 };
 
+/// After a reconnect. Of all this the end may have been told when nobody listened.
+void dropWhatWasGoingOn() {
+  if (models()->getTradeModel()->abandon()) classic()->onTradeCanceled();
+  host()->forgetPassing();
+  GGAME::UIRoot::getInstance()->hideDeath();
+}
+
 void become(const Hero& hero) {
   auto& player = *host();
   player.account = hero.account;
@@ -128,6 +136,7 @@ constexpr size_t orderedSlots = 26;
 
 void GNetWorkMgr::DoGameMessage_InitializePlayer(GMsg* msg) {
   const auto hero = read<Hero>(msg);
+  if (host()->getMap()) dropWhatWasGoingOn();
   become(hero);
   tellWindows(hero);
   if (host()->hp > 0) return;

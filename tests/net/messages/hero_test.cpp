@@ -1,7 +1,9 @@
 #include "model/ModelManager.h"
 #include "model/hud/PanelModel.h"
 #include "model/settings/GControllerSettingMenu.h"
+#include "model/trade/TradeModel.h"
 #include "net/Hearing.h"
+#include "widget/UIRoot.h"
 #include "world/skills/GSkillMgr.h"
 
 using namespace GCORE;
@@ -63,6 +65,27 @@ TEST_F(HeroMessages, WhoComesWithoutLifeIsDeadUntilTheServerRevivesThem) {
   hear(extended(Notify::RebornResp).u8(0));
   EXPECT_FALSE(hero.dead);
   EXPECT_EQ(hero.hp, 1);
+}
+
+TEST_F(HeroMessages, AfterAReconnectNothingHoldsThatIsNotToldAnew) {
+  struct : GGAME::UIRoot {
+    void hideDeath() override { veiled = false; }
+    bool veiled = true;
+  } root;
+  GGAME::UIRoot::setInstance(&root);
+  addPlayer(8, {21, 20});
+  GMODEL::models()->getTradeModel()->onLaunchNotify(8);
+  hero.trade.setGoods(0, std::make_unique<GGoods>(10, 1, ""));
+  hero.addBuffer(BUF_PARALYSED);
+  hero.controlled = true;
+
+  hear(initialHero(200));
+  enterMap({});
+  EXPECT_TRUE(hero.canMove());
+  EXPECT_TRUE(hero.findBufferId(BUF_SHIELD));
+  EXPECT_FALSE(hero.trade.hasGoods(0));
+  EXPECT_FALSE(root.veiled);
+  EXPECT_TRUE(lastSent(GNET::ExtRequestId::CancelTrade));
 }
 
 TEST_F(HeroMessages, LaterOnesChangeItsValues) {

@@ -23,6 +23,7 @@
 #include "world/actors/monsters/GMonsterMgr.h"
 #include "world/actors/players/GPlayerRemoteMgr.h"
 #include "world/actors/players/GStallMgr.h"
+#include "world/effects/GBufferAnimation.h"
 #include "world/map/GMap.h"
 
 namespace GCORE {
@@ -118,6 +119,17 @@ void GPlayerHost::release() {
   pkValue = greyValue = 0;
   setGuildName("");
   bufferIds_.clear();
+  charges_ = 0;
+  controlled = false;
+}
+
+void GPlayerHost::forgetPassing() {
+  if (isStalling()) goStallStop();
+  for (const int container : {CarryTrade, CarryFunction}) getCarry(container)->Clear();
+  sellPlat.deleteGoods(0);
+  bufferIds_.clear();
+  bufferAnimations_.clear();
+  for (const uint8_t id : shownLBuffers()) deleteLBuffer(id);
   charges_ = 0;
   controlled = false;
 }

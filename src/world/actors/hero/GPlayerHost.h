@@ -15,7 +15,8 @@ class GPlayerHost : public GPlayer, public Singleton<GPlayerHost> {
   // The map and the frame
   void onEnterMap(GMap* map, engine::Node* layer) override;
   void onLeaveMap() override;
-  void release();  // the game is left
+  void release();        // the game is left
+  void forgetPassing();  // lasting effects, its stall and what it has laid out: the server tells anew what still holds
   void update(float dt) override;
   void updateEnd(float dt);  // late in the frame
   void updateDisplay();      // looks and bars
