@@ -147,7 +147,6 @@ TEST(SampleServerThread, TellsWhoeverEntersWhatTheClientReads) {
       {189, "22222"},
       {170, "222214 14s"},
       {191, "2sss22"},
-      {215, "211"},
       {220, "21"},
       {254, "22sS"},  // the tasks
   };

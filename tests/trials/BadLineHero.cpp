@@ -27,7 +27,8 @@ struct BadLineHero::Names {
 
   static const Names& of(const std::string& family) {
     static const std::map<std::string, Names> all{
-        {"touch", {"statePanel/panel2", "panelBag", "bottom/panel/panel1", "bottom/panel/panel4", "pad/slot10", "hpText", ":"}},
+        {"touch",
+         {"statePanel/panel2", "panelBag", "bottom/panel/panel1", "bottom/panel/panel4", "pad/slot10", "hpText", ":"}},
         {"desktop", {nullptr, "rightPanel/layer3", "middleLayer/layer2", "rightPanel/layer1", nullptr, "hpText", ":"}},
         {"classic", {nullptr, "mainBar/bag", "mainBar/trade", "mainBar/shop", nullptr, "mainBar", ":"}},
         {"classic-touch", {"func_fun", "func_bag", "func_deal", "func_shop", "pad/slot11", "bottomState", ","}}};
@@ -174,7 +175,8 @@ void BadLineHero::opensBag() {
 }
 
 void BadLineHero::dismissesMessages() {
-  for (const Target& button : {isClassic_ ? named("confirm") : Target("All right"), named("shop/close"), named("mall/close")})
+  for (const Target& button :
+       {isClassic_ ? named("confirm") : Target("All right"), named("shop/close"), named("mall/close")})
     if (player.sees(button)) tries(button);
 }
 

@@ -16,8 +16,8 @@ class BadLineWire {
   struct Plan {
     Mishap mishap = Break;
     int afterRequests = 1, afterFrames = 0;
-    int lasts = 0;  // ms
-    int bytes = 1;  // of a stumble
+    int lasts = 0;        // ms
+    int bytes = 1;        // of a stumble
     bool isLate = false;  // all answers are, before and after
 
     std::string describe() const;

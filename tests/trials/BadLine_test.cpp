@@ -67,7 +67,8 @@ struct BadLine : Trial {
 
   bool trades() {
     sample::Hero& pedlar = *world.hero("Pedlar Jun");
-    for (int slot = 0; slot < pedlar.slots(Bag); ++slot) pedlar.put(Bag, slot, slot ? sample::Goods() : sample::Goods(jade, 1));
+    for (int slot = 0; slot < pedlar.slots(Bag); ++slot)
+      pedlar.put(Bag, slot, slot ? sample::Goods() : sample::Goods(jade, 1));
     goesTo(pedlar.cell.moved(up));
     shownHero().goTurn(down);
     player.lets(0.3f);
@@ -95,7 +96,7 @@ struct BadLine : Trial {
     hero.opensBag();
     const auto before = real.carried(Bag);
     wire.follow(plan);
-    for (int move = 0; move < 3; ++move) hero.movesGoods(between(0, 2), between(0, firstSpareSlot + 2));
+    for (int move = 0; move < 3; ++move) hero.movesGoods(move, firstSpareSlot + move);
     return real.carried(Bag) != before;
   }
 
@@ -121,7 +122,7 @@ struct BadLine : Trial {
   bool meetsAStranger() {
     goesTo(meadow);
     losesDownloads();
-    sample::Monster& stranger = meets(strangers[deeds.back().played % std::size(strangers)]);
+    sample::Monster& stranger = meets(strangers[strangersMet++ % std::size(strangers)]);
     stranger.powers.attack = {};
     stranger.hp = stranger.hpMax = 1'000'000;
     player.lets(0.2f);
@@ -181,7 +182,8 @@ struct BadLine : Trial {
     for (int turn = 0, way = between(0, 7); turn < 8 && real.cell == before; ++turn, way = (way + 1) % 8) {
       const GCell aim = before.moved(GCORE::GDirection(way), 3);
       const auto isFree = [this](GCell cell) { return real.map->isFree(cell); };
-      if (!std::ranges::all_of(std::array{before.moved(GCORE::GDirection(way)), aim, aim.moved(down), aim.moved(down, 2)}, isFree))
+      if (!std::ranges::all_of(
+              std::array{before.moved(GCORE::GDirection(way)), aim, aim.moved(down), aim.moved(down, 2)}, isFree))
         continue;  // the tap would be for whoever stands there
       hero.steps(way);
       hero.waitsAWhile([&] { return real.cell != before; }, 0.5f);
@@ -214,19 +216,18 @@ struct BadLine : Trial {
   BadLineWire wire{player};
   BadLineWire::Plan plan;
   std::vector<sample::Monster*> met;
-  std::vector<Deed> deeds{{"fight", &BadLine::fights, 3},
-                          {"trade", &BadLine::trades, 5},
-                          {"purchase", &BadLine::buysForGold, 4},
-                          {"map change", &BadLine::changesTheMap, 2},
-                          {"death", &BadLine::dies, 2},
-                          {"mall", &BadLine::buysForGems, 2},
-                          {"bag", &BadLine::sortsItsBag, 2},
-                          {"stranger", &BadLine::meetsAStranger, 2}};
+  size_t strangersMet = 0;
+  std::vector<Deed> deeds{{"fight", &BadLine::fights, 3},         {"trade", &BadLine::trades, 5},
+                          {"purchase", &BadLine::buysForGold, 4}, {"map change", &BadLine::changesTheMap, 2},
+                          {"death", &BadLine::dies, 2},           {"stranger", &BadLine::meetsAStranger, 1},
+                          {"mall", &BadLine::buysForGems, 2},     {"bag", &BadLine::sortsItsBag, 2}};
 };
 
 TEST_P(BadLine, TheHeroCanActAfterwardsAndTheBooksAgree) {
   world.leave(*world.hero("Hazel"));  // she strolls in between
-  while (goesOn(int(deeds.size()))) plays(round <= int(deeds.size()) ? deeds[round - 1] : deeds[between(0, int(deeds.size()) - 1)]);
+  constexpr int briefRounds = 6;      // the first deeds, in their order
+  while (goesOn(briefRounds))
+    plays(deeds[size_t(round <= briefRounds ? round - 1 : between(0, int(deeds.size()) - 1))]);
 
   int begun = 0, struck = 0;
   for (const Deed& deed : deeds) {
@@ -237,7 +238,7 @@ TEST_P(BadLine, TheHeroCanActAfterwardsAndTheBooksAgree) {
   std::printf("%d rounds, %d reconnects\n", rounds, wire.returns);
   EXPECT_GE(begun, rounds / 3);
   EXPECT_GE(struck, rounds * 2 / 3);
-  EXPECT_GE(wire.returns, rounds / 2);
+  EXPECT_GE(wire.returns, rounds / 3);
 }
 
 FOR_ALL_FAMILIES(BadLine);

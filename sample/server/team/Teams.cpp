@@ -36,7 +36,8 @@ class Teams : public Topic {
 
   void entered(Hero& hero) override {
     report(hero.team);
-    if (!hero.team) hero.tell(Message(ServerMsgId::TeamNotify).u16(0).u8(0).u8(0));  // it may have ended meanwhile
+    if (!hero.team && everListed_.contains(&hero))  // it may not have heard of the end
+      hero.tell(Message(ServerMsgId::TeamNotify).u16(0).u8(0).u8(0));
   }
   void left(Hero& hero) override {
     if (!hero.team) return;
@@ -170,6 +171,7 @@ class Teams : public Topic {
         std::ranges::find_if(members, [](Hero* member) { return member->map && !member->isTownsman(); });
     for (Hero* member : members) {
       member->tell(list);
+      everListed_.insert(member);
       if (!member->isTownsman()) continue;
       auto& errand = world.topic<Townsfolk>().errandOf(*member);
       errand.leader = player == members.end() ? nullptr : *player;
@@ -191,6 +193,7 @@ class Teams : public Topic {
   std::map<int, Team> teams_;
   std::map<const Hero*, Invitation> invitations_;  // by the guest
   std::map<const Hero*, int64_t> askedUntil_;
+  std::set<const Hero*> everListed_;
   int lastId_ = 0;
 };
 
