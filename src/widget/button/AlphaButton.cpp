@@ -16,7 +16,7 @@ bool AlphaButton::init(Str normal, Str hover, Str pressed, bool alphaTest) {
 
   const ImageView* first = normal_ ? normal_ : hover_ ? hover_ : pressed_;
   if (first) setContentSize(first->getContentSize());
-  if (first && alphaTest) pixels_.read(Image::create(first->pictureName()).get());
+  if (first && alphaTest) pixels_.setFile(first->pictureName());
 
   setTouchEnabled(true);
   setTouchListener([](Widget* sender, int touchKind) {

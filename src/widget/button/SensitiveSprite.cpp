@@ -9,10 +9,10 @@ using namespace engine;
 bool SensitiveSprite::init() { return TouchableSprite::init() && updateFile(file_); }
 
 bool SensitiveSprite::updateFile(Str file) {
-  auto image = Image::create(file);
-  if (!image) return false;
-  pixels_.read(image);
-  return initWithTexture(Texture::create(image));
+  auto texture = Textures::load(file);
+  if (!texture) return false;
+  pixels_.setFile(file);
+  return initWithTexture(texture);
 }
 
 bool SensitiveSprite::inBlank(Vec2 own) const {

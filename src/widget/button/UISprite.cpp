@@ -19,10 +19,10 @@ UISprite::UISprite() {
 bool UISprite::init(Str file) { return TouchableSprite::init() && updateFile(file); }
 
 bool UISprite::updateFile(Str file) {
-  auto image = Image::create(file);
-  if (!image) return false;
-  pixels_.read(image);
-  return initWithTexture(Texture::create(image));
+  auto texture = Textures::load(file);
+  if (!texture) return false;
+  pixels_.setFile(file);
+  return initWithTexture(texture);
 }
 
 void UISprite::show() {

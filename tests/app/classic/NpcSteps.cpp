@@ -71,6 +71,8 @@ void Customer::buys() {
   player.photographs("npc");
   does("Show me your blades."), does("Long Spear");
   player.photographs("npc-shop");
+  const engine::Rect bag = root.getBag()->boundingBox();
+  EXPECT_LE(bag.x + bag.width, 1280.5f);
   does(named("npcShop/ok")), does(named("npcShop/next")), does(named("npcShop/pre")), does("630 Coins");
   player.photographs("npc-shop-pieces");
   does(named("npcShop/ok"));

@@ -108,6 +108,7 @@ void keepsFriends(Player& player) {
   player.taps("Block");
   player.taps(named("friends/blacklist"));
   opensMenuOf(player, Target("Hazel").in("blackList"));
+  player.photographs("blacklist");
   player.taps("Add friend");
   player.taps(named("friends/friend"));
   player.waitsFor(Target("Hazel").in("friendList"));
@@ -163,8 +164,10 @@ void leadsAGuild(Player& player) {
   player.taps("Delete title");
   player.taps(named("confirm"));
   player.waitsUntil([&] { return !player.sees(cell("Ranger")); });
+  player.taps(named("guild/chat"));
+  player.photographs("its talk");
   player.taps(GGAME::ClassicRoot::running()->existing(Panel::Guild)->toWorld({590, 435}));
-  EXPECT_FALSE(player.sees(named("memberPage")));
+  EXPECT_FALSE(player.sees(named("chatPage")));
 }
 
 void tradesWithThePedlar(Player& player) {

@@ -46,8 +46,9 @@ void chats(Player& player) {
   byTouch() ? player.taps("Send") : player.hits(engine::key::Enter);
   player.waitsFor(Target(":Boars at the ridge").in(byTouch() ? "chat" : "chatList"));  // as the server passes it on
   if (byTouch()) player.taps("Whispers"), player.taps("Channel");
+  if (!byTouch()) player.taps(named("game_instruct"));
   player.photographs("chat");
-  if (!byTouch()) return;
+  if (!byTouch()) return player.taps(named("game_instruct"));
   player.taps(engine::Vec2{400, 400});  // beside the menu
   player.taps("Whispers");
   player.taps(named("chat/tab"));
@@ -74,5 +75,10 @@ void teamsUp(Player& player, const std::string& name) {
   player.taps(named("teamPanel/leave"));
   player.reads("Leave the team?", named("confirm"));
   player.waitsUntil([&] { return !hero.team && !player.sees(listed("Hazel")); });
+  if (byTouch()) {
+    player.taps(Target("Task").in("side"));
+    player.photographs("tasks");
+    togglesTeam(player);
+  }
   togglesTeam(player);
 }

@@ -52,6 +52,7 @@ class GSceneChoiceRole : public GSceneTemplate, public GMODEL::RoleListener {
   };
   static constexpr int none = -1;
 
+  std::vector<std::string> picturesToCome() const override { return {"ui/game_main"}; }  // of the panels
   void addSlot(engine::Node* picture, int slot);
   Slot& slotOf(const GDlgCreateRole* dialog) { return slots_[dialog == slots_[1].dialog]; }
   void animate(int slot, GRoleAnimation::GRoleAnimationType type);

@@ -70,6 +70,15 @@ void BagBase::showAt(float x) {
   show();
 }
 
+/// Where the screen is too narrow for both, it covers the rim of the NPC's panel, below its close button.
+void BagBase::showByNPC() {
+  constexpr float npcPanel = 416, closeButton = 24;
+  const Size screen = Director::visibleSize();
+  const float beside = npcPanel * scale(), farthest = screen.width - getContentSize().width * scale();
+  if (farthest < beside) setPositionY(std::min(position().y, screen.height - closeButton * scale()));
+  showAt(std::min(beside, farthest));
+}
+
 void BagBase::showByTrade() {
   constexpr float tradeWindow = 356, gap = 60;
   const float x = Director::visibleSize().width - (getContentSize().width + tradeWindow + gap) * scale();

@@ -15,7 +15,7 @@ class BagBase : public GoodsWindow, public GridPanel {
   void setVisible(bool visible) override;
 
   // It opens beside these
-  void showByNPC() { showAt(416 * scale()); }
+  void showByNPC();
   void showByStall() { showAt(310 * scale()); }
   void showByTrade();
 
