@@ -1,5 +1,6 @@
 #include "ui/classic/guild/GuildMemberItem.h"
 
+#include "engine/scene/director.h"
 #include "ui/classic/guild/GuildMemberMenu.h"
 #include "widget/GCommonUI.h"
 
@@ -51,19 +52,32 @@ bool GuildMemberListItem::init(GuildMemberMenu* menu, const GuildSection& group)
   if (!Layout::init()) return false;
   const auto title = engine::create<GuildMemberItem>(menu, group.title);
   title->enableTitleColor();
-  const Size cell = title->getContentSize();
+  menu_ = menu;
+  group_ = group;
+  cell_ = title->getContentSize();
   const size_t rows = (group.members.size() + columns - 1) / columns;
-  setContentSize({cell.width * columns, cell.height * float(rows + 1)});
-  title->setPosition(0, cell.height * float(rows));
+  isFilled_.resize(rows);
+  setContentSize({cell_.width * columns, cell_.height * float(rows + 1)});
+  title->setPosition(0, cell_.height * float(rows));
   addChild(title);
+  return true;
+}
 
-  for (size_t i = 0; i < group.members.size(); ++i) {
-    const auto member = engine::create<GuildMemberItem>(menu, group.members[i].name);
-    member->setState(group.members[i].online);
-    member->setPosition(cell.width * float(i % columns), cell.height * float(rows - 1 - i / columns));
+void GuildMemberListItem::fillRowsNearScreen() {
+  const float screen = Director::visibleSize().height;
+  const float lowest = toLocal({0, -screen / 4}).y, highest = toLocal({0, screen * 1.25f}).y;
+  for (size_t row = 0; row < isFilled_.size(); ++row)
+    if (!isFilled_[row] && bottomOf(row) >= lowest && bottomOf(row) <= highest) fillRow(row);
+}
+
+void GuildMemberListItem::fillRow(size_t row) {
+  isFilled_[row] = true;
+  for (size_t i = row * columns; i < std::min((row + 1) * columns, group_.members.size()); ++i) {
+    const auto member = engine::create<GuildMemberItem>(menu_, group_.members[i].name);
+    member->setState(group_.members[i].online);
+    member->setPosition(cell_.width * float(i % columns), bottomOf(row));
     addChild(member);
   }
-  return true;
 }
 
 }  // namespace GGAME

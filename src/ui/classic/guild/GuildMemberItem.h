@@ -34,6 +34,16 @@ class GuildMemberListItem : public engine::Layout {
  public:
   using Layout::init;
   bool init(GuildMemberMenu* menu, const GuildSection& group);
+  void fillRowsNearScreen();  // a large guild has too many cells to make them all at once
+
+ private:
+  void fillRow(size_t row);
+  float bottomOf(size_t row) const { return cell_.height * float(isFilled_.size() - 1 - row); }
+
+  GuildMemberMenu* menu_ = nullptr;
+  GuildSection group_;
+  engine::Size cell_;
+  std::vector<bool> isFilled_;  // of each row of members
 };
 
 }  // namespace GGAME

@@ -111,15 +111,20 @@ GuildTabMember::Names GuildTabMember::titles() const {
 // What is shown
 
 void GuildTabMember::update(float) {
-  if (stale_ && GASSIST::GSpriteTool::isVisible(this, 10)) updateDisplay();
+  if (!GASSIST::GSpriteTool::isVisible(this, 10)) return;
+  if (stale_) updateDisplay();
+  for (GuildMemberListItem* block : blocks_) block->fillRowsNearScreen();
 }
 
 void GuildTabMember::updateDisplay() {
   stale_ = false;
   removeAllItems();
+  blocks_.clear();
   for (const GuildSection& group : kindByTitle(search_)) {
     if (!group.master) addSeparator();
-    pushBackItem(engine::create<GuildMemberListItem>(&menu, group));
+    const auto block = engine::create<GuildMemberListItem>(&menu, group);
+    blocks_.push_back(block);
+    pushBackItem(block);
   }
   autoJumpToLast();
 }

@@ -7,6 +7,8 @@
 
 namespace GGAME {
 
+class GuildMemberListItem;
+
 class GuildTabMember : public GuildTabBase {
  public:
   using Name = const std::string&;
@@ -41,6 +43,7 @@ class GuildTabMember : public GuildTabBase {
   std::vector<GuildMember> members_;  // in the order of their arrival
   Names masters_;
   std::string search_;
+  std::vector<GuildMemberListItem*> blocks_;
   bool stale_ = false;  // the cells are made anew once a frame at most, and only in sight
 };
 
