@@ -70,6 +70,14 @@ TEST_F(RootOfWindows, DropsGoodsOnTheWindowThatLiesOnTop) {
   EXPECT_EQ(root.captureItem(middle), (DropCode{0, 7}));
 }
 
+TEST_F(RootOfWindows, LetsNoGoodsThroughAQuestionToTheBagOrTheGround) {
+  root.open(WindowId::Bag);
+  dialogs::ask("Join the team?", {});
+  for (const Vec2 point : {middle, Vec2{100, 100}}) EXPECT_EQ(root.captureItem(point), DropCode{DropCode::covered});
+  hit(engine::key::Escape);
+  EXPECT_EQ(root.captureItem(middle), (DropCode{0, 7}));
+}
+
 TEST_F(RootOfWindows, ClosesTheUppermostWindowOnEscapeAndUpdatesOnlyOpenOnes) {
   auto* bag = root.get<Plain>(WindowId::Bag);
   root.open(WindowId::Bag);

@@ -118,6 +118,9 @@ void GameRoot::closeViewUpdateLobalZOrder() {
 }
 
 DropCode GameRoot::captureItem(engine::Vec2 point) {
+  for (Node* dialog : std::initializer_list<Node*>{message_, question_, input_}) {
+    if (covers(dialog, point)) return {DropCode::covered};  // it may open under a finger, or over the goods of a tip
+  }
   const auto stack = world_->children();
   for (const auto& shown : stack | std::views::reverse) {
     if (!covers(shown, point)) continue;

@@ -13,6 +13,7 @@
 #include "model/tips/AttrModelMobile.h"
 #include "model/tips/GoodsTip.h"
 #include "ui/common/pad/SkillIcon.h"
+#include "ui/common/tip/TipDialog.h"
 #include "ui/touch/hud/GameMainViewMobile.h"
 #include "ui/touch/pad/SkillTouchListMobile.h"
 #include "ui/touch/root/WorldViewMobile.h"
@@ -226,12 +227,7 @@ void SkillViewMobile::showTip(const Sprite& icon) {
     tip = tips->showGoodsAttr(GMODEL::TipSkillSlot, 0, goods);
   }
   showsTip_ = tip;
-  if (!tip) return;
-  const Size size = icon.getContentSize();
-  const Vec2 left = icon.toWorld({0, size.height}), right = icon.toWorld({size.width, size.height});
-  const float width = tip->boundingBox().width;
-  const bool fitsRight = right.x + width <= Director::visibleSize().width;
-  tip->setPosition(std::trunc(fitsRight ? right.x : left.x - width), std::trunc(right.y));
+  placeTipBeside(tip, &icon);
 }
 
 void SkillViewMobile::closeTipDialog() {
