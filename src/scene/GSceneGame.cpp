@@ -267,6 +267,7 @@ void GSceneGame::onKeyPressed(int key, engine::Event*) {
 void GSceneGame::onMouseDown(MouseEvent* event) {
   hub()->mouseCaptured = this;
   mouseState.onMouseDown(event);
+  if (!mouseState.blocked) host()->onMouseDown(event);
 }
 
 void GSceneGame::onMouseMove(MouseEvent* event) {

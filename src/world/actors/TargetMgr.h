@@ -10,7 +10,7 @@ class GRole;
 
 namespace GASSIST {
 
-/// A target that leaves the view keeps its id and cell: it is the target again when it comes back.
+/// A target that dies or leaves the view is forgotten. A tap on the map sets the cell alone.
 class TargetMgr : public Singleton<TargetMgr> {
  public:
   void setTouchRole(GCORE::GRole* role);  // null: none

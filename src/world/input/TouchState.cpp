@@ -12,7 +12,7 @@ namespace GASSIST {
 
 constexpr int turningReach = 3;  // cells
 
-void TouchState::onTouchEnded(engine::Touch* touch, engine::Event*) {
+void TouchState::onTouchEnded(engine::Touch* touch, engine::Event* event) {
   auto* hub = GGAME::GGameMgr::getInstance();
   if (!hub->sceneGame || !hub->isGameRunning()) return;
   auto* host = GCORE::GPlayerHost::getInstance();
@@ -28,6 +28,8 @@ void TouchState::onTouchEnded(engine::Touch* touch, engine::Event*) {
     host->trackMining(cell);
   } else if (armedSkill > 0 && armedSkill < SKILL_NONE) {
     asked.skillId = armedSkill;
+  } else if (cell == host->getPosition()) {
+    host->onTouchEnded(touch, event);
   } else if (GGAME::GControllerSettingMenu::getInstance()->isCan_mobile_auto_move()) {
     hub->getObjLayer()->onMapTouch(cell);
     if (host->stateMachine.getIdleByNextState(GCORE::GStateType::Run)) host->goRun(toward, toward, toward);

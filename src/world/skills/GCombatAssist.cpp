@@ -72,7 +72,7 @@ GMonster* getNearestMonster() {
   const bool any = host()->getPosition().enumARoundBreak(sight, [&](int x, int y) {
     const GBattleNode* node = grid()->getBattleNode(x, y);
     found = node ? node->findAliveMonster() : nullptr;
-    return found && !found->isIgnore() && !found->isPet() && !found->isNPC();
+    return found && GBattleNode::isFoe(*found);
   });
   return any ? found : nullptr;
 }

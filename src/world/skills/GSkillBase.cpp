@@ -183,7 +183,8 @@ void GSkillBase::castSkillMobile() {
   if (!(rule_.kind == SkillKind::Atk ? hostMay(GStateType::Cast) : mayBegin())) return;
   const auto aim = isAimed() ? aimByTouch() : Aim{};
   if (!aim || !release(*aim)) return;
-  rule_.kind == SkillKind::AtkFire&& askedOnPad() ? castAtkMobile() : castSuccess();
+  if (rule_.kind == SkillKind::AtkFire && askedOnPad()) return castAtkMobile();
+  castSuccess();
 }
 
 std::optional<GSkillBase::Aim> GSkillBase::aimByTouch() const {

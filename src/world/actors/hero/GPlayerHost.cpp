@@ -113,6 +113,7 @@ void GPlayerHost::restoreBuffers() {
 void GPlayerHost::release() {
   for (int container = CarryBag; container <= CarryFunction; ++container)
     if (GCarry* carry = getCarry(container)) carry->Clear();
+  sellPlat.deleteGoods(0);  // it has no cells to clear
   stallAnimation_ = nullptr;
   occupation = OccuNone;
   sex = SexNone;
@@ -121,6 +122,8 @@ void GPlayerHost::release() {
   bufferIds_.clear();
   charges_ = 0;
   controlled = false;
+  petId = 0;
+  petPickState = 1;
 }
 
 void GPlayerHost::forgetPassing() {

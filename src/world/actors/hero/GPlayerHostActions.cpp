@@ -128,6 +128,7 @@ void GPlayerHost::rest() {
 }
 
 void GPlayerHost::goDead() {
+  endOrderedMove();
   ss_goDead(direction_, "");
   clearLBuffer();
   bloodStrip.hideStrip();

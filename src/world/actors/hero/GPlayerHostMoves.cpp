@@ -231,6 +231,7 @@ void GPlayerHost::goTransferTo(unsigned short x, unsigned short y, unsigned char
 }
 
 void GPlayerHost::goCell(GCell cell, GDirection dir, bool facing) {
+  if (dead) return;
   previousServerCell = std::exchange(serverCell, cell);
   setDirection(dir);
   if (facing) playPushEffect();
@@ -238,6 +239,7 @@ void GPlayerHost::goCell(GCell cell, GDirection dir, bool facing) {
 }
 
 void GPlayerHost::goCellReturn(GCell returnCell, GCell target, GDirection dir) {
+  if (dead) return;
   serverCell = returnCell;
   setDirection(dir);
   playPushEffect();
@@ -245,6 +247,7 @@ void GPlayerHost::goCellReturn(GCell returnCell, GCell target, GDirection dir) {
 }
 
 void GPlayerHost::goStiff(unsigned short time) {
+  if (dead) return;
   tracker.trackClear();
   updateMoveEnd(serverCell);
   ss_goStiff(direction_, time);

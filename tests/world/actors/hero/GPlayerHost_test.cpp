@@ -63,6 +63,20 @@ TEST_F(HeroSteps, ThatAreRefusedAfterDeathRaiseNobody) {
   EXPECT_FALSE(hero.canAction());
 }
 
+TEST_F(HeroSteps, ThatTheServerOrdersRaiseNobodyEither) {
+  const auto liesStill = [&] {
+    pass(2);
+    return hero.stateMachine.getStateType() == GStateType::Dead;
+  };
+  hero.goCellReturn(start, {21, 20}, Right);
+  hero.recvSkillHurt(SKILL_ATTACK, 100, 0, false, false);
+  EXPECT_TRUE(liesStill()) << "fallen in a charge";
+  hero.goCell({20, 18}, Down, false);
+  EXPECT_TRUE(liesStill()) << "pushed";
+  hero.goStiff(300);
+  EXPECT_TRUE(liesStill()) << "struck";
+}
+
 TEST_F(HeroSteps, StopShortOfWhatIsInTheWay) {
   enterMap(MadeUpMap().walls({{22, 20}, {19, 19}, {19, 20}, {19, 21}, {20, 19}}));
   addMonster(5, {20, 21});
@@ -185,8 +199,20 @@ TEST_F(Hero, PicksUpWhatTheOptionsAllowUnlessItIsTapped) {
   pass(2);
   hero.compareTouchHostCell(start.x + 1, start.y);
   EXPECT_THAT(sent(), IsEmpty());
-  hero.compareTouchHostCell(start.x, start.y);
+  tap(start);
   EXPECT_THAT(askedGoods(), ElementsAre(1, 2));
+  EXPECT_FALSE(hero.moveFlag);
+}
+
+struct HeroByMouse : HeroStage {
+  HeroByMouse() : HeroStage(Mouse) {}
+};
+
+TEST_F(HeroByMouse, PicksUpWhatItStandsOnWhenItIsClicked) {
+  options.emitMessageState(EventSMType::auto_pick, 0);
+  drop(1, 10, start);
+  press(start), release();
+  EXPECT_THAT(askedGoods(), ElementsAre(1));
 }
 
 TEST_F(Hero, TakesItsShieldToTheNextMapAndNothingElse) {
@@ -243,6 +269,9 @@ TEST_F(Hero, WearsAndWeighsItsGoods) {
   EXPECT_EQ(hero.getBagWeight(), 8 + 1);
   for (int unknown : {-1, 6, 10}) EXPECT_EQ(hero.getCarry(unknown), nullptr);
 
+  put(hero.sellPlat, 0, 1000);
+  hero.onPetStateNotify(9, 0);
   hero.release();
-  EXPECT_FALSE(hero.hasGoods(CarryBody, LocWeapon) || hero.hasGoods(CarryStore, 0));
+  EXPECT_FALSE(hero.hasGoods(CarryBody, LocWeapon) || hero.hasGoods(CarryStore, 0) || hero.hasGoods(CarrySell, 0));
+  EXPECT_EQ(hero.petId, 0u) << "the next hero has none";
 }
