@@ -11,7 +11,7 @@ namespace {
 
 using Requests = GNET::GNetBehaviorMgr;
 
-constexpr int64_t keptFor = 3'600'000;  // ms
+constexpr int64_t keptFor = 3'600'000, longestAnswer = 10'000;  // ms
 constexpr std::array requestOf{&Requests::requestRanklistAll, &Requests::requestRanklistWarrior,
                                &Requests::requestRanklistMagic, &Requests::requestRanklistTaoist};
 
@@ -28,11 +28,11 @@ void RankModel::showRank(RankType type) {
     return firstPage();
   }
   (Requests::getInstance()->*requestOf[type])();
-  lists_[type].expiry = now + keptFor;
+  lists_[type].expiry = now + longestAnswer;
 }
 
 void RankModel::onRankResp(RankType type, std::vector<RankItem> items) {
-  lists_[type].items = std::move(items);
+  lists_[type] = {std::move(items), GBASE::GTime::getCurrentTick() + keptFor};
   currentType_ = type;
   firstPage();
 }

@@ -35,6 +35,7 @@ BagModel* bag() { return models()->getBagModel(); }
 void StallModel::openStallView() {
   if (host()->level < lowestLevel) return addSystemLine(text(TextKey::stall_level_tips));
   onOpenCellChanged();
+  collectProfit_ = false;  // the answer to that wish may have been lost
   getTGStallInfo();
   if (notify) notify->openStallView();
 }
@@ -99,7 +100,7 @@ void StallModel::openPriceDialog(int bagCell) {
 }
 
 void StallModel::confirmPutStall(const std::string& typed) {
-  const int64_t price = GBASE::leadingInt(typed);
+  const int64_t price = StringTool::isDigital(typed) ? GBASE::leadingInt(typed) : 0;  // "10,000" is not 10
   if (price < 1 || price > highestPrice) return tell(text(TextKey::stall_tariff_gem_err_tip));
   const GCORE::GGoods* goods = host()->bag.getGoods(priceBagPos_);
   if (!goods || goods->configId != pricedGoods_) return;  // the bag was rearranged under the dialog

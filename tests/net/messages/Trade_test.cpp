@@ -69,7 +69,7 @@ TEST_F(Dealing, OnlyProperAmountsAreSent) {
   stall.openPriceDialog(0);
   forgetSent();
   for (const char* typed : {"", "0", "12a", "2147483648"}) trade.putGold(typed);
-  for (const char* typed : {"", "0", "1500000001", "4294967297"}) stall.confirmPutStall(typed);
+  for (const char* typed : {"", "0", "10,000", "5k", "1500000001", "4294967297"}) stall.confirmPutStall(typed);
   EXPECT_THAT(sent(), IsEmpty());
   trade.putGold("500");
   stall.confirmPutStall("1500000000");

@@ -106,6 +106,16 @@ TEST_F(RankMessages, AListIsKeptForAnHour) {
   }
 }
 
+TEST_F(RankMessages, AListWhoseAnswerWasLostIsAskedForAgain) {
+  model.showRank(RankModel::Warrior);
+  for (const auto& [ms, times] : {std::pair(1'000, 0), std::pair(60'000, 1)}) {
+    forgetSent();
+    engine::Clock::advance(ms);
+    model.showRank(RankModel::Warrior);
+    EXPECT_EQ(std::ranges::count(sent(), GNET::ExtRequestId::RanklistWarrior), times);
+  }
+}
+
 struct VoiceWindow : GMODEL::SpeechNotify {
   void notifyOpenView(bool) override {}
   void onSpeechTabChanged(ChannelType, bool, bool, bool) override {}

@@ -3,9 +3,9 @@
 #include "base/TextKeys.h"
 #include "data/StringConfigMgr.h"
 #include "model/ModelManager.h"
+#include "model/guild/GuildModel.h"
 #include "model/hud/PanelModel.h"
 #include "model/team/TeamModel.h"
-#include "net/GNetBehaviorMgr.h"
 #include "net/GNetReqeustMgr.h"
 #include "scene/ClassicListener.h"
 #include "world/actors/hero/GPlayerHost.h"
@@ -29,7 +29,7 @@ constexpr struct {
     {TextKey::private_chat, privateChat},
     {TextKey::iv_join_team, [](Name name) { GMODEL::models()->getTeamModel()->inviteTeam(name); }},
     {TextKey::add_friend, [](Name name) { GNET::GNetReqeustMgr::getInstance()->requestAddFriend(name); }},
-    {TextKey::iv_join_guild, [](Name name) { GNET::GNetBehaviorMgr::getInstance()->requestGuildInvite(name); }},
+    {TextKey::iv_join_guild, [](Name name) { GMODEL::models()->getGuildModel()->inviteGuild(name); }},
 };
 
 }  // namespace
