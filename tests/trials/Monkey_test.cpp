@@ -9,6 +9,7 @@
 #include "net/GNetWorkMgr.h"
 #include "sample/server/World.h"
 #include "sample/server/fight/Monsters.h"
+#include "sample/server/guild/Guilds.h"
 #include "sample/server/npc/Npcs.h"
 #include "scene/Family.h"
 #include "scene/GSceneGame.h"
@@ -97,13 +98,16 @@ struct MonkeyTrial : Trial {
   // What the world does meanwhile, so that the monkey gets around
 
   void meetsItsFate(sample::Hero& real) {
-    const int roll = between(1, 20);
+    if (oneIn(2)) closesWindows();
+    const int roll = between(1, 24);
     if (roll <= 11) return visits(real, anyNpc());
-    if (roll <= 15) return visits(real, anyOf(std::vector(real.map->heroes()))->place());
-    if (roll <= 17) return getsPresents(real);
+    if (roll <= 15) return visits(real, anyOf(real.map->heroes())->place());
+    if (roll <= 17) return facesThePedlar(real);
+    if (roll <= 19) return getsPresents(real);
+    if (roll <= 21) return risesInTheWorld(real);
     auto& monsters = world.topic<sample::Monsters>();
     auto* monster = monsters.spawn(between(220, 221), {real.map, real.map->freeCellNear(real.cell)});
-    if (roll == 20 && real.isAlive()) real.wound(*monster, 0, real.hp);
+    if (roll == 24 && real.isAlive()) real.wound(*monster, 0, real.hp);
   }
 
   sample::Place anyNpc() {
@@ -113,10 +117,28 @@ struct MonkeyTrial : Trial {
 
   void visits(sample::Hero& real, sample::Place figure) {
     if (!figure.map || !real.canAct()) return;
-    if (oneIn(2)) closesWindows();
     world.carry(real, {figure.map, {figure.cell.x - 2, figure.cell.y + 1}});
     player.lets(0.6f);
     monkey.pokes(spot(figure.cell) + Vec2{0, 30});
+  }
+
+  void facesThePedlar(sample::Hero& real) {
+    const sample::Place pedlar = world.hero("Pedlar Jun")->place();
+    if (!pedlar.map || !real.canAct()) return;
+    world.carry(real, {pedlar.map, {pedlar.cell.x, pedlar.cell.y - 1}});
+    player.lets(0.6f);
+    if (hero().stateMachine.getIdle()) hero().goTurn(4);
+    player.lets(0.6f);
+    player.hits(Player::keyOf('T'), {key::LeftCtrl});
+  }
+
+  /// To where it may keep a stall, and into a guild.
+  void risesInTheWorld(sample::Hero& real) {
+    if (real.level < 50) real.setLevel(50);
+    auto& guilds = world.topic<sample::Guilds>();
+    if (guilds.of(real.name)) return;
+    if (oneIn(3)) return guilds.admit(guilds.all().front(), real.name);
+    guilds.found(real, "Apes" + std::to_string(round % 1000));
   }
 
   void getsPresents(sample::Hero& real) {
@@ -146,6 +168,7 @@ struct MonkeyTrial : Trial {
       const std::string name = dialog->name();
       const RefPtr<Node> kept(dialog);
       dialog->setName("asking");
+      if (player.sees(named("asking/info"))) player.drags(named("asking/info"), spot(hero().getPosition()));  // into view
       for (const char* button : {"asking/quit", "asking/cancel", "asking/sure", "asking/confirm"}) {
         if (!player.sees(named(button))) continue;
         player.taps(named(button));
@@ -233,6 +256,7 @@ TEST_P(MonkeyTrial, LeavesAGameThatCanBePlayed) {
       "%d rounds, %d outside the world; %zu things tried, %zu kinds of windows, %zu requests; %d exits, %d walks\n",
       round - 1, roundsOutside, monkey.thingsTried(), monkey.windowsSeen.size(),
       player.server().received(sample::Port::game).size(), exits, walks);
+  if (minutes > 0) std::printf("windows: %s\n", testing::PrintToString(monkey.windowsSeen).c_str());
   EXPECT_GE(monkey.thingsTried(), 120u);
   EXPECT_GE(monkey.windowsSeen.size(), 4u) << testing::PrintToString(monkey.windowsSeen);
   EXPECT_GE(walks, 1);
