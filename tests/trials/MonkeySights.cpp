@@ -60,7 +60,8 @@ MonkeySights::MonkeySights() {
 }
 
 void MonkeySights::look(Node& node, size_t id) {
-  if (is<SpriteStuff>(node)) {
+  if (const auto* icon = dynamic_cast<SpriteStuff*>(&node)) {
+    if (icon->isVisible()) goodsShown.insert(icon->getGoods());
     const auto box = boxOf(node);
     if (box && node.isVisible()) goods.push_back({*box, id, &node});
     if (const auto cell = boxOf(*node.parent())) cells.push_back({*cell, id, &node});

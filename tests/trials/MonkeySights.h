@@ -1,10 +1,14 @@
 // What catches a monkey's eye in the running scene.
 #pragma once
 
-#include <typeinfo>
+#include <set>
 #include <vector>
 
 #include "engine/scene/node.h"
+
+namespace GCORE {
+class GGoods;
+}
 
 struct MonkeySights {
   struct Thing {
@@ -21,6 +25,7 @@ struct MonkeySights {
   std::vector<Thing> goods;    // icons that show some
   std::vector<Thing> cells;    // of goods, full or empty
   std::vector<engine::Node*> windows, dialogs;
+  std::set<const GCORE::GGoods*> goodsShown;
   bool hasSpinner = false;
 
  private:

@@ -21,6 +21,7 @@
 #include "widget/stick/DualJoyStick.h"
 #include "widget/stick/JoyStick.h"
 #include "world/actors/hero/GPlayerHost.h"
+#include "world/goods/GGoods.h"
 #include "world/map/GMapTool.h"
 
 using namespace engine;
@@ -203,6 +204,7 @@ struct MonkeyTrial : Trial {
     EXPECT_EQ(scene.mouseState.getMouseDirection(), GASSIST::ActionNone) << "a button is held";
     EXPECT_EQ(scene.mobileState.getState(), GASSIST::ActionNone) << "the stick is held";
     if (!HasFailure()) checksThatItWalks(*real());
+    if (!HasFailure()) checksItsGoods(*real());
   }
 
   /// Whether a tap on the ground walks is the player's choice: fingers take the stick.
@@ -234,8 +236,23 @@ struct MonkeyTrial : Trial {
     }
     ASSERT_TRUE(walked) << "the hero doesn't walk";
     player.waitsUntil([&] { return hero().stateMachine.getIdle() && hero().getPosition() == real.cell; }, 20);
-    EXPECT_EQ(hero().gold, real.gold);
     ++walks;
+  }
+
+  /// No drag that was broken off has left its cell looking empty.
+  void checksItsGoods(const sample::Hero& real) {
+    UIRoot::getInstance()->onShortcut(Shortcut::Bag);
+    player.lets(0.5f);
+    const MonkeySights sights;
+    EXPECT_EQ(hero().gold, real.gold);
+    for (const int container : {sample::Bag, sample::Belt, sample::Body}) {
+      for (int cell = 0; cell < real.slots(container); ++cell) {
+        SCOPED_TRACE(testing::Message() << "container " << container << ", cell " << cell);
+        const GCORE::GGoods* goods = hero().getCarry(container)->getGoods(cell);
+        EXPECT_EQ(goods ? goods->configId : 0, real.goodsAt(container, cell).id);
+        EXPECT_TRUE(!goods || container == sample::Body || sights.goodsShown.contains(goods));
+      }
+    }
   }
 };
 
