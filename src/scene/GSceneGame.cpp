@@ -42,7 +42,7 @@ namespace GGAME {
 
 namespace {
 
-enum ZOrder { Tiles = 0, Objects = 1, Windows = 999 };
+enum ZOrder { Tiles = 0, Objects = 1, Windows = 999, Releases };
 constexpr float arrivalCoolDown = 0.5f;  // seconds
 constexpr int loginPause = 500;          // ms
 
@@ -71,6 +71,7 @@ bool GSceneGame::init() {
   putFiguresOn(objLayer);
   addRoot();
   listenToInput();
+  listenToReleases();
 
   GMODEL::models()->getPanelModel()->openSound(true);
   hub()->sceneGame = this;
@@ -168,6 +169,7 @@ void GSceneGame::emptyMap() {
 // The frame
 
 void GSceneGame::updateScenes(float dt) {
+  finishRelease();
   GASSIST::GDelaySocketEvent::getInstance()->update();
   for (float* coolDown : {&inputCoolDown, &moveCoolDown}) *coolDown = std::max(*coolDown - dt, 0.f);
   GASSIST::GCommonTick::getInstance()->refreshTick();
@@ -247,8 +249,7 @@ void GSceneGame::goDeadLayer() {
 // Input that no window and no role has taken
 
 void GSceneGame::listenToInput() {
-  listen(engine::KeyHandlers{.pressed = [this](int key, engine::Event* event) { onKeyPressed(key, event); },
-                             .released = [this](int key, engine::Event* event) { onKeyReleased(key, event); }});
+  listen(engine::KeyHandlers{.pressed = [this](int key, engine::Event* event) { onKeyPressed(key, event); }});
   if (GGameMgr::isMobile()) {  // the left button is a finger too, and must not count twice
     listen(
         engine::TouchHandlers{.began = GASSIST::TouchState::onTouchBegan, .ended = GASSIST::TouchState::onTouchEnded});
@@ -257,6 +258,20 @@ void GSceneGame::listenToInput() {
                                  .up = [this](MouseEvent* event) { onMouseUp(event); },
                                  .move = [this](MouseEvent* event) { onMouseMove(event); }});
   }
+}
+
+/// In front of all windows: one that opens while a key or a button is held would keep its release from the scene.
+void GSceneGame::listenToReleases() {
+  const auto front = Node::create();
+  addChild(front, Releases);
+  front->listen(engine::KeyHandlers{.released = [this](int key, engine::Event* event) { onKeyReleased(key, event); }});
+  front->listen(engine::MouseHandlers{.down = [this](MouseEvent*) { finishRelease(); },
+                                      .up = [this](MouseEvent* event) { finishRelease(), release_ = *event; }});
+}
+
+/// Only after the windows and the map have had it: they ask where its press began.
+void GSceneGame::finishRelease() {
+  if (auto event = std::exchange(release_, std::nullopt)) freeMouseUp(&*event);
 }
 
 void GSceneGame::onKeyPressed(int key, engine::Event*) {

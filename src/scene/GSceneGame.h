@@ -63,6 +63,8 @@ class GSceneGame : public GSceneTemplate {
 
   void addRoot();
   void listenToInput();
+  void listenToReleases();
+  void finishRelease();
   void giveUpWorld();
 
   void enterMapContinue(Arrival arrival);
@@ -78,6 +80,7 @@ class GSceneGame : public GSceneTemplate {
   engine::Node* root_ = nullptr;  // of the windows; a family may have none
   GCORE::GMap* map_ = nullptr;
   std::optional<Arrival> pendingArrival_;  // the map waits for its file
+  std::optional<engine::MouseEvent> release_;
   GASSIST::GSimpleTimer loginTimer_;
   bool reconnectOnTimer_ = false;
 };

@@ -2,6 +2,7 @@
 #include "net/GNetWorkMgr.h"
 #include "support/game/WorldStage.h"
 #include "widget/UIRoot.h"
+#include "widget/picture/GCircularLoading.h"
 #include "world/actors/TargetMgr.h"
 #include "world/actors/fixed/GMapNPCMgr.h"
 #include "world/actors/monsters/GMonsterMgr.h"
@@ -122,4 +123,16 @@ TEST_F(GameScene, LetsTheDeadAskToComeBack) {
   EXPECT_THAT(sent(), IsEmpty());
   root.revive();
   EXPECT_THAT(sent(), testing::ElementsAre(GNET::ExtRequestId::Reborn));
+}
+
+TEST_F(MouseWorldStage, WhatIsLetGoBehindAWindowIsHeldNoLonger) {
+  keyDown(engine::key::LeftAlt);
+  press({25, 20}, 1);
+  ASSERT_EQ(scene().mouseState.getMouseDirection(), GASSIST::ActionRun);
+  scene().addChild(GGAME::GCircularLoading::create(), 999);
+  keyUp(engine::key::LeftAlt);
+  release(1);
+  EXPECT_FALSE(scene().keyboardState.getAltPressed());
+  EXPECT_EQ(scene().mouseState.getMouseDirection(), GASSIST::ActionNone);
+  EXPECT_FALSE(hub.mouseCaptured);
 }

@@ -14,6 +14,8 @@ class Monkey {
   void doesSomething();
   void pokes(engine::Vec2 place);  // a quick tap or click
   void letsGo();                   // of all buttons, fingers and keys
+  bool holdsAPointer() const { return !pointers_.empty(); }
+  bool holdsKey(int key) const { return keys_.contains(key); }
   std::string lastDeeds() const;
 
   const bool hasMouse;

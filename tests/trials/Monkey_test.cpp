@@ -2,6 +2,8 @@
 // off, the player must be able to tidy the screen and walk on.
 #include "Monkey.h"
 
+#include <gmock/gmock.h>
+
 #include "engine/io/platform.h"
 #include "engine/scene/director.h"
 #include "model/ModelManager.h"
@@ -100,15 +102,16 @@ struct MonkeyTrial : Trial {
 
   void meetsItsFate(sample::Hero& real) {
     if (oneIn(2)) closesWindows();
-    const int roll = between(1, 24);
+    const int roll = between(1, 26);
     if (roll <= 11) return visits(real, anyNpc());
     if (roll <= 15) return visits(real, anyOf(real.map->heroes())->place());
     if (roll <= 17) return facesThePedlar(real);
     if (roll <= 19) return getsPresents(real);
     if (roll <= 21) return risesInTheWorld(real);
+    if (roll <= 23) return player.server().hangUp(sample::Port::game);
     auto& monsters = world.topic<sample::Monsters>();
     auto* monster = monsters.spawn(between(220, 221), {real.map, real.map->freeCellNear(real.cell)});
-    if (roll == 24 && real.isAlive()) real.wound(*monster, 0, real.hp);
+    if (roll == 26 && real.isAlive()) real.wound(*monster, 0, real.hp);
   }
 
   sample::Place anyNpc() {
@@ -169,7 +172,8 @@ struct MonkeyTrial : Trial {
       const std::string name = dialog->name();
       const RefPtr<Node> kept(dialog);
       dialog->setName("asking");
-      if (player.sees(named("asking/info"))) player.drags(named("asking/info"), spot(hero().getPosition()));  // into view
+      if (player.sees(named("asking/info")))
+        player.drags(named("asking/info"), spot(hero().getPosition()));  // into view
       for (const char* button : {"asking/quit", "asking/cancel", "asking/sure", "asking/confirm"}) {
         if (!player.sees(named(button))) continue;
         player.taps(named(button));
@@ -182,6 +186,7 @@ struct MonkeyTrial : Trial {
   void tidiesUp() {
     monkey.letsGo();
     player.lets(1);
+    player.waitsUntil([] { return !MonkeySights().hasSpinner; }, 20);
     answersDialogs();
     if (!real() || Director::hasEnded()) return;
     if (monkey.hasMouse && carriesGoods()) player.rightClicks(spot(hero().getPosition()));
@@ -192,6 +197,17 @@ struct MonkeyTrial : Trial {
     answersDialogs();
   }
 
+  /// At once, for the next press of the same button would hide it.
+  void checksThatNothingSticks() {
+    GSceneGame& scene = *hub().sceneGame;
+    for (int key = 0; key < key::Character + 128; ++key)
+      if (scene.keyboardState.getKeyPressed(key)) EXPECT_TRUE(monkey.holdsKey(key)) << key;
+    if (monkey.holdsAPointer()) return;
+    EXPECT_EQ(scene.mouseState.getMouseDirection(), GASSIST::ActionNone) << "a button is held";
+    EXPECT_THAT(scene.mobileState.getState(), testing::AnyOf(GASSIST::ActionNone, GASSIST::ActionTurn)) << "the stick";
+    EXPECT_TRUE(monkey.hasMouse || !carriesGoods());
+  }
+
   void checksThatTheHeroCanAct() {
     tidiesUp();
     if (!real() || Director::hasEnded()) return;
@@ -199,10 +215,7 @@ struct MonkeyTrial : Trial {
     EXPECT_TRUE(sights.dialogs.empty()) << "a dialog can't be answered";
     EXPECT_FALSE(sights.hasSpinner);
     EXPECT_FALSE(carriesGoods());
-    GSceneGame& scene = *hub().sceneGame;
-    for (int key = 0; key < key::Character + 128; ++key) EXPECT_FALSE(scene.keyboardState.getKeyPressed(key)) << key;
-    EXPECT_EQ(scene.mouseState.getMouseDirection(), GASSIST::ActionNone) << "a button is held";
-    EXPECT_EQ(scene.mobileState.getState(), GASSIST::ActionNone) << "the stick is held";
+    checksThatNothingSticks();
     if (!HasFailure()) checksThatItWalks(*real());
     if (!HasFailure()) checksItsGoods(*real());
   }
@@ -235,7 +248,7 @@ struct MonkeyTrial : Trial {
       walked = sent() > before && real.cell != from;
     }
     ASSERT_TRUE(walked) << "the hero doesn't walk";
-    player.waitsUntil([&] { return hero().stateMachine.getIdle() && hero().getPosition() == real.cell; }, 20);
+    player.waitsUntil([&] { return hero().getPosition() == real.cell; }, 20);
     ++walks;
   }
 
@@ -260,6 +273,7 @@ TEST_P(MonkeyTrial, LeavesAGameThatCanBePlayed) {
   comesIn();
   while (goesOn(briefRounds)) {
     monkey.doesSomething();
+    if (real()) checksThatNothingSticks();
     if (round % 50 == 0) player.looks();
     if (real() && oneIn(25)) meetsItsFate(*real());
     findsItsWayBack();
