@@ -20,18 +20,18 @@ Specimen HostileForger::forge(Specimen specimen) {
     if (field.isText) {
       field.text = forgeText(field.text, field.width == 1 ? 255 : longestText);
     } else {
-      field.number = forgeNumber(field.width);
+      field.number = forgeNumber(field.number, field.width);
     }
   }
   return specimen;
 }
 
-uint64_t HostileForger::forgeNumber(int width) {
-  const uint64_t most = ~uint64_t{0} >> (64 - 8 * width);
-  const uint64_t choices[] = {
-      0,        1,        most / 2,  most / 2 + 1, most,
-      most - 1, below(9), below(48), below(256),   tellingNumbers[below(tellingNumbers.size())]};
-  return choices[below(std::size(choices))] & most;
+uint64_t HostileForger::forgeNumber(uint64_t number, int width) {
+  const uint64_t most = ~uint64_t{0} >> (64 - 8 * width), bit = uint64_t{1} << below(8 * size_t(width));
+  const uint64_t extremes[] = {0, 1, most / 2, most / 2 + 1, most - 1, most};
+  const uint64_t plausible[] = {below(9), below(128), number + below(11) - 5, bit,
+                                tellingNumbers[below(tellingNumbers.size())]};
+  return (below(2) ? extremes[below(std::size(extremes))] : plausible[below(std::size(plausible))]) & most;
 }
 
 std::string HostileForger::forgeText(const std::string& text, size_t longest) {

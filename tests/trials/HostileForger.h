@@ -17,7 +17,7 @@ class HostileForger {
 
  private:
   size_t below(size_t limit) { return dice_() % limit; }
-  uint64_t forgeNumber(int width);
+  uint64_t forgeNumber(uint64_t number, int width);
   std::string forgeText(const std::string& text, size_t longest);
   std::string forgeValueIn(std::string text);
 

@@ -201,21 +201,36 @@ struct Hostile : Trial {
   /// With a server that is itself again.
   void entersAnew() {
     player.lets(0.1f);
-    hub()->rejected = false;
+    hub()->rejected = hub()->autoFight = false;
     net()->openGame();
     player.waitsUntil([] { return net()->isOnline(); });
     player.lets(0.1f);
     if (hero.map) world.leave(hero);
     hero.lastPlace = world.home();
-    GNET::GNetReqeustMgr::getInstance()->requestEnterGame(hero.name);
+    auto* requests = GNET::GNetReqeustMgr::getInstance();
+    requests->stopWaiting();  // for a step, which no hero takes at the list of heroes
+    requests->requestEnterGame(hero.name);
     player.lets(0.2f);
     player.waitsUntil([this] { return standsInTheWorld(); }, 10);
+  }
+
+  void walksAStep() {
+    const auto goal = hero.map->freeCellNear(sample::ahead(hero.cell, 2));
+    // It waits a moment after arriving, and arrives once more where the server had said that it was busy.
+    for (int tries = 0; tries < 6 && hero.cell != goal; ++tries) {
+      hub()->sceneGame->trackTo(goal, nullptr);
+      player.lets(0.5f);
+    }
+    EXPECT_TRUE(hero.cell == goal) << "the hero doesn't walk";
   }
 
   // The moments
 
   void inTheWorld(const Specimens& specimens) {
     opensWindows(2);
+    hub()->autoFight = oneIn(3);
+    if (oneIn(2))
+      hub()->sceneGame->trackTo(hero.map->freeCellNear(sample::ahead(hero.cell, between(0, 7), 5)), nullptr);
     for (const Specimen& specimen : specimens) {
       bringsCompanyFor(specimen);
       sends(specimen);
@@ -294,7 +309,9 @@ struct Hostile : Trial {
       (this->*moments[size_t(step - roundsInTheWorld)])();
     }
     if (minutes > 0 || step % 8 == 0) player.looks();
-    if (!standsInTheWorld() || step >= roundsInTheWorld) entersAnew();
+    if (step < roundsInTheWorld && standsInTheWorld()) return;
+    entersAnew();
+    if (!player.isStuck() && (minutes > 0 || step == roundsForAll - 1)) walksAStep();
   }
 
   Player player{{.family = GetParam(), .mayMissThings = true}};
@@ -337,6 +354,7 @@ TEST_P(Hostile, ServerDoesNoHarm) {
       "%d rounds, %zu messages, %zu of them dropped as cut, %d windows; %zu MB at first, %zu at most, %zu at last\n",
       round - 1, delivered, droppedAsCut.load(), windowsOpened, atFirst / megabyte, most / megabyte,
       memoryInUse() / megabyte);
+  if (round <= roundsForAll) return;  // a failure, or the minutes, have ended it early
   EXPECT_EQ(handledBeside(deliveredIds), "") << "never arrived";
   EXPECT_GT(droppedAsCut, 5000u);
 }
