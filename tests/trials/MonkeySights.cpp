@@ -4,6 +4,7 @@
 
 #include "engine/engine.h"
 #include "scene/MapLayer.h"
+#include "ui/classic/guild/GuildNoticeDialog.h"
 #include "ui/classic/map/EntireMap.h"
 #include "ui/classic/npc/GNPCCommonDialog.h"
 #include "ui/classic/root/ClassicRoot.h"
@@ -12,6 +13,7 @@
 #include "ui/classic/trade/TradeBase.h"
 #include "ui/common/WindowFrame.h"
 #include "ui/common/dialog/ModalDialog.h"
+#include "ui/common/npc/NpcFrame.h"
 #include "widget/dialog/CommonDialog.h"
 #include "widget/dialog/CommonInputDialog.h"
 #include "widget/picture/GCircularLoading.h"
@@ -28,7 +30,7 @@ bool is(const Node& node) {
 }
 
 bool isWindow(const Node& node) {
-  if (is<WindowFrame, EntireMap, GDialogBaseMobile, TradeBase>(node)) return true;
+  if (is<WindowFrame, NpcFrame, EntireMap, GDialogBaseMobile, TradeBase>(node)) return true;
   return is<GCORE::UISprite>(node) && is<PanelHost>(*node.parent());
 }
 
@@ -68,7 +70,7 @@ void MonkeySights::look(Node& node, size_t id) {
   }
   if (!node.isVisible() || is<MapLayer>(node)) return;
   if (is<GCircularLoading>(node)) hasSpinner = true;
-  if (is<ModalDialog, CommonDialog, CommonInputDialog, GNPCCommonDialog, SkillSettingDialog>(node))
+  if (is<ModalDialog, CommonDialog, CommonInputDialog, GNPCCommonDialog, SkillSettingDialog, GuildNoticeDialog>(node))
     dialogs.push_back(&node);
   else if (node.parent() && isWindow(node))
     windows.push_back(&node);

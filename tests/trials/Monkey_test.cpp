@@ -279,6 +279,11 @@ TEST_P(MonkeyTrial, LeavesAGameThatCanBePlayed) {
     findsItsWayBack();
     if (round % roundsBetweenChecks == 0 && isInTheWorld()) checksThatTheHeroCanAct();
   }
+  if (walks == 0 && !HasFailure()) {  // it was outside each time
+    startsAgain();
+    comesIn();
+    checksThatTheHeroCanAct();
+  }
   if (HasFailure()) {
     player.photographs("the end");
     FAIL() << "TRIAL_SEED=" << seed << ", after\n" << monkey.lastDeeds();

@@ -1,5 +1,5 @@
 // Tries to break the whole client, in each family. Brief by itself; by hand:
-//   TRIAL_MINUTES=20 TRIAL_SEED=7 build/test/trials_tests --gtest_filter='Monkey.*/classic'
+//   TRIAL_MINUTES=20 TRIAL_SEED=7 build/test/trials_tests --gtest_filter='Monkey*/classic'
 #pragma once
 
 #include <chrono>
