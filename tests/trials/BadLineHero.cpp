@@ -208,6 +208,8 @@ std::string BadLineHero::differences() {
   const std::string gold = GASSIST::StringTool::i2money(real.gold);
   const auto* purse = inBag<engine::Text>("textInfo");  // the desktop shows it under the pointer only
   if (!purse || purse->getString() != gold) expect("gold", Target(gold).in("bag"));
+  if (seesATrade() && !world.hero("Pedlar Jun")->goodsAt(sample::Trade, 0))
+    lines << "a trade that has ended is shown\n";
   compareBag(lines);
   compareSights(lines);
   return lines.str();
