@@ -84,7 +84,6 @@ struct Hero {
 /// After a reconnect. Of all this the end may have been told when nobody listened.
 void dropWhatWasGoingOn() {
   if (models()->getTradeModel()->abandon()) classic()->onTradeCanceled();
-  host()->forgetPassing();
   GGAME::UIRoot::getInstance()->hideDeath();
 }
 
@@ -137,6 +136,7 @@ constexpr size_t orderedSlots = 26;
 void GNetWorkMgr::DoGameMessage_InitializePlayer(GMsg* msg) {
   const auto hero = read<Hero>(msg);
   if (host()->getMap()) dropWhatWasGoingOn();
+  host()->forgetPassing();  // also what came too late for the hero before
   become(hero);
   tellWindows(hero);
   if (host()->hp > 0) return;

@@ -88,6 +88,14 @@ TEST_F(HeroMessages, AfterAReconnectNothingHoldsThatIsNotToldAnew) {
   EXPECT_TRUE(lastSent(GNET::ExtRequestId::CancelTrade));
 }
 
+TEST_F(HeroMessages, WhatCameTooLateForTheLastHeroDoesNotHoldTheNext) {
+  scene().leaveMap();
+  hear(Message(Server::ControlState).u8(1));
+  hear(initialHero(200));
+  enterMap({});
+  EXPECT_TRUE(hero.canMove());
+}
+
 TEST_F(HeroMessages, LaterOnesChangeItsValues) {
   Message update = Message(Server::UpdatePlayer).u16(21).u32(90).u32(40).u32(5).u32(900).u32(120).u32(60);
   hear(addStrengths(update));
