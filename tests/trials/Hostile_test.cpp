@@ -284,7 +284,7 @@ struct Hostile : Trial {
   void inAFlood(const Specimen& specimen) {
     constexpr int wave = 200, bytesForEach = 32;
     bringsCompanyFor(specimen);
-    for (int waves = 0; waves < 12; ++waves) {
+    for (int waves = 0; waves < 30; ++waves) {
       const size_t before = memoryInUse();
       for (int i = 0; i < wave; ++i) player.server().send(specimen.message());
       delivered += wave;
