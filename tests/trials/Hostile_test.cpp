@@ -284,11 +284,12 @@ struct Hostile : Trial {
   void inAFlood(const Specimen& specimen) {
     constexpr int wave = 200, bytesForEach = 32;
     bringsCompanyFor(specimen);
-    for (int waves = 0; waves < 30; ++waves) {
+    for (int waves = 0; waves < 16; ++waves) {
       const size_t before = memoryInUse();
       for (int i = 0; i < wave; ++i) player.server().send(specimen.message());
       delivered += wave;
       player.lets(0.1f * float(waves + 1));
+      if (waves > 2) player.looks();  // the driver keeps textures that were given up until something is drawn
       if (memoryInUse() <= before + wave * bytesForEach) return;
     }
     ADD_FAILURE() << "memory grows with each " << specimen.print();
