@@ -53,9 +53,6 @@ class UIRoot : public Running<UIRoot> {
   virtual void updateLobalZOrder(engine::Node* /*window*/) {}  // raises it above the others
   virtual void closeViewUpdateLobalZOrder() {}                 // a window was closed
 
-  // Desktop
-  virtual bool isSourceGood(int /*container*/, int /*cell*/) { return false; }  // does the mouse carry its goods?
-
   // Classic. A dialog takes the place of the one of its kind before it.
   virtual void appendDialog(engine::Node* /*dialog*/) {}
   virtual void appendInputDialog(engine::Node* /*dialog*/) {}

@@ -3,13 +3,13 @@
 
 #include <string>
 
-namespace GMODEL {
+#include "model/entry/AreaNotify.h"
 
-class AreaNotify;
+namespace GMODEL {
 
 class AreaModel {
  public:
-  AreaNotify* notify = nullptr;  // the area view takes it out again when it is destroyed
+  Notified<AreaNotify> notify;
   // Of the area that was confirmed last
   std::string areaName, areaId, gameId, serverId, rechargeRatio;
 

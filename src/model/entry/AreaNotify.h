@@ -4,9 +4,11 @@
 #include <string>
 #include <vector>
 
+#include "model/Notified.h"
+
 namespace GMODEL {
 
-class AreaNotify {
+class AreaNotify : public Notify {
  public:
   virtual void updateGroupData(const std::vector<std::string>& groupNames, int groupIndex) = 0;
   virtual void updateAreaData(const std::vector<std::string>& areaNames, int areaIndex, int groupIndex) = 0;

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "base/GSimpleTimer.h"
+#include "model/entry/RoleNotify.h"
 
 namespace GASSIST {
 struct GChoiceRole;
@@ -13,11 +14,9 @@ struct GChoiceRole;
 
 namespace GMODEL {
 
-class RoleNotify;
-
 class RoleModel {
  public:
-  RoleNotify* notify = nullptr;
+  Notified<RoleNotify> notify;
 
   // From the role view
   void loadRoles();

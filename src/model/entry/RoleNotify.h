@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "engine/base/types.h"
+#include "model/Notified.h"
 
 namespace GASSIST {
 struct GChoiceRole;
@@ -13,7 +14,7 @@ struct GChoiceRole;
 
 namespace GMODEL {
 
-class RoleNotify {
+class RoleNotify : public Notify {
  public:
   virtual void showTipsDialog(const std::string& text) = 0;
   virtual void showTipsDialog(const std::string& text, std::function<void()> onClose) = 0;

@@ -119,6 +119,19 @@ TEST_F(Character, TakesAKeyFromTheSkillThatHadItAndGivesNoneToALostSkill) {
   EXPECT_THAT(sent(), testing::IsEmpty());
 }
 
+TEST_F(Character, AsksForAKeyInTheMiddleOfTheScreenUntilItIsAnswered) {
+  auto* dialog = add<SkillKeyDialog>();
+  const engine::Vec2 middle = dialog->position();
+  dialog->setPosition(300, 300);  // dragged aside the last time
+  dialog->openView();
+  frame();
+  EXPECT_EQ(dialog->position(), middle);
+  engine::Input::keyDown(engine::key::Escape);
+  engine::Input::keyUp(engine::key::Escape);
+  frame();
+  EXPECT_TRUE(dialog->isVisible());
+}
+
 TEST_F(Character, OfAnotherPlayerSurvivesAnyListOfEquipment) {
   addPlayer(7, {21, 20});
   auto* other = add<RemoteRoleWindow>();

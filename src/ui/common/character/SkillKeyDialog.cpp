@@ -18,7 +18,7 @@ std::string skillKeyName(int code, const std::string& control) {
 }
 
 bool SkillKeyDialog::init() {
-  if (!build({.layout = "game/gameMenu/SkillSet.csb", .anchor = {0.5f, 0.5f}})) return false;
+  if (!build({.layout = "game/gameMenu/SkillSet.csb", .anchor = {0.5f, 0.5f}, .escape = false})) return false;
   setName("skillKeys");
   icon_ = need<engine::Sprite>("panel/frame/icon");
   name_ = need<engine::Text>("panel/skillName");
@@ -27,6 +27,11 @@ bool SkillKeyDialog::init() {
   onClick("panel/panelQuit", [this] { listenerQuit(); });
   for (int number = 1; number <= 2 * functionKeys; ++number) addCell(number);
   return isComplete();
+}
+
+void SkillKeyDialog::onShown() {
+  const engine::Size screen = engine::Director::visibleSize();
+  placeAt({screen.width / 2, screen.height / 2});
 }
 
 void SkillKeyDialog::addCell(int number) {

@@ -17,6 +17,7 @@ class SkillKeyDialog : public WindowFrame {
   void updateInfo(engine::SpriteFrame* icon, const std::string& name, int key);
 
  private:
+  void onShown() override;
   void addCell(int number);
   void choose(int code);
   void listenerSure() { choose(0); }

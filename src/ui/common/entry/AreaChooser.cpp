@@ -106,10 +106,6 @@ std::string AreaChooser::List::mark(int tag) {
 
 // The view
 
-AreaChooser::~AreaChooser() {
-  if (model()->notify == this) model()->notify = nullptr;
-}
-
 bool AreaChooser::init() {
   if (!Widget::init() || !initUI()) return false;
   model()->notify = this;

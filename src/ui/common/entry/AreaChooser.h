@@ -11,7 +11,6 @@ namespace GGAME {
 class AreaChooser : public engine::Widget, public GMODEL::AreaNotify {
  public:
   explicit AreaChooser(const Look& look) : look_(look) {}
-  ~AreaChooser() override;
   bool init() override;
 
   void updateGroupData(const std::vector<std::string>& groupNames, int groupIndex) override;

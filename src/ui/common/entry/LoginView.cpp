@@ -42,8 +42,8 @@ auto* model() { return GMODEL::ModelManager::getInstance()->getLoginModel(); }
 
 LoginView::LoginView(const Look& look) : look(look) {}
 LoginView::~LoginView() {
-  const auto* notify = model()->notify;  // the next login view has perhaps taken the model over
-  if (!notify || notify == this) GMODEL::ModelManager::getInstance()->releaseLoginModel();
+  // The next login view has perhaps taken the model over.
+  if (servesModel_ && model()->notify == this) GMODEL::ModelManager::getInstance()->releaseLoginModel();
 }
 
 bool LoginView::init() {
@@ -53,6 +53,7 @@ bool LoginView::init() {
   login->registerForm = this;
   login->changePassForm = this;
   login->notify = this;
+  servesModel_ = true;
   auto tip = makeTip();
   if (!tip) return false;
   addChild(tip, 100);
@@ -194,6 +195,7 @@ bool LoginView::updateBar(float dt) {
 }
 
 void LoginView::toLoginSuccess() {
+  servesModel_ = false;
   GMODEL::ModelManager::getInstance()->releaseLoginModel();
   changeScene(std::exchange(heroes_, nullptr));
 }

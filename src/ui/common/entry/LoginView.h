@@ -95,6 +95,7 @@ class LoginView : public engine::Widget,
   engine::Widget* back_ = nullptr;
   AreaChooser* areas_ = nullptr;
   MessageDialog* tip_ = nullptr;
+  bool servesModel_ = false;
 
   std::vector<PictureCycle> background_;
   engine::ImageView* bar_ = nullptr;  // crosses the screen before the scene changes

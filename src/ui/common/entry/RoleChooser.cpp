@@ -59,7 +59,6 @@ void RoleChooser::Slot::mark(bool selected) {
 
 RoleChooser::~RoleChooser() {
   if (hero_) hero_->stop();
-  if (model()->notify == this) model()->releaseNotify();
 }
 
 bool RoleChooser::init() {

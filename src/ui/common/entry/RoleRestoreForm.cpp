@@ -1,6 +1,5 @@
 #include "ui/common/entry/RoleRestoreForm.h"
 
-#include "engine/base/log.h"
 #include "engine/ui/text.h"
 #include "model/ModelManager.h"
 #include "model/entry/RoleModel.h"
@@ -36,9 +35,7 @@ bool RoleRestoreForm::find(engine::Node* root) {
   }
   const auto forChosen = [this](void (GMODEL::RoleModel::*act)(int)) {
     return [this, act] {
-      if (chosen_ < 0) return;
-      engine::log("%d", chosen_);
-      (model()->*act)(chosen_);
+      if (chosen_ >= 0) (model()->*act)(chosen_);
     };
   };
   onPush(panel_, "sure", forChosen(&GMODEL::RoleModel::onResumeRole));

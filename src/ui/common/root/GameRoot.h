@@ -141,7 +141,6 @@ class GameRoot : public engine::Widget, public UIRoot {
 template <class Root>
 struct RootHolder : Singleton<RootHolder<Root>> {
   Root* root() const { return dynamic_cast<Root*>(UIRoot::getInstance()); }  // null outside the game
-  void removeGameAdvertView() const { UIRoot::getInstance()->removeAdvert(); }
 };
 
 /// For windows, which may be shown without a root: then nothing happens.

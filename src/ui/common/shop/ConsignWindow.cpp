@@ -18,7 +18,8 @@ GMODEL::ConsignModel* model() { return GMODEL::models()->getConsignModel(); }
 }  // namespace
 
 bool ConsignWindow::init() {
-  if (!build({.layout = "game/gameMenu/ConsignLayer.csb", .anchor = {0.5f, 0.5f}, .draggable = true})) return false;
+  if (!build({.layout = "game/gameMenu/ConsignLayer.csb", .anchor = {0.5f, 0.5f}, .escape = false, .draggable = true}))
+    return false;
   setName("consignment");
   form::showKeyedTexts(layout());
   onTap(need("panel"), "imgBus", [this] { chooseTab(Merchants); });

@@ -50,7 +50,7 @@ TEST_F(Servers, OpenAtTheOneOfTheLastTime) {
   const std::string last = R"({"section": "Ancient", "area": "a10", "alies": "Old 10"})";
   device.write("section_area.json", last);
   view.removeFromParent();
-  EXPECT_EQ(model.notify, nullptr);
+  EXPECT_FALSE(model.notify);
   auto& again = open();
   EXPECT_EQ(again.getIndexArea(), 9);
   auto* list = dynamic_cast<ScrollView*>(again.findByName("viewArea"));
