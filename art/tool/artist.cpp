@@ -13,8 +13,8 @@ Artist::Artist(fs::path sources) : sources_(std::move(sources)), poses_(readLine
   poseLines_ = readText(sources_ / "poses.txt");
   words_.read(sources_ / "words.txt");
   words_.readIcons(sources_ / "icons.txt");
-  for (const auto& file : fs::directory_iterator(sources_ / "templates"))
-    templates_[file.path().stem().string()] = readText(file.path());
+  for (const auto& file : fs::recursive_directory_iterator(sources_ / "templates"))
+    if (file.is_regular_file()) templates_[file.path().stem().string()] = readText(file.path());
 }
 
 Plan Artist::plan(const Order& order) const {
@@ -30,10 +30,17 @@ Plan Artist::plan(const Order& order) const {
   return plan;
 }
 
+// Those of two folders go by their bare names.
+static fs::path fileOfLook(const fs::path& looks, const std::string& name) {
+  for (const char* folder : {"figures", "scenery"})
+    if (fs::path file = looks / folder / (name + ".txt"); fs::exists(file)) return file;
+  return looks / (name + ".txt");
+}
+
 // "like NAME" stands for the lines of another look; "fine" begins those that only large pictures show.
 Lines Artist::look(const std::string& name, const Words& words, bool large) const {
   Lines lines;
-  for (const Line& line : readLines(sources_ / "looks" / (name + ".txt")))
+  for (const Line& line : readLines(fileOfLook(sources_ / "looks", name)))
     if (line[0] == "like")
       for (const Line& other : look(line[1], words, large)) lines.push_back(other);
     else if (line[0] != "fine")

@@ -10,7 +10,6 @@ class TaskCtrl;
 class LeftLayer : public engine::Layer {
  public:
   bool init() override;
-  TaskCtrl* getTaskCtrl() const { return tabs_; }
 
  private:
   TaskCtrl* tabs_ = nullptr;

@@ -33,7 +33,6 @@ class TradeBase : public GCORE::TouchableSprite {
 
   bool capturePoint(engine::Vec2 world) override;
   bool captureMouseEvent(engine::MouseEvent* event) override { return capturePoint(event->location()); }
-  TradeHost* getHost() const { return host_; }
   TradeRemote* getRemote() const { return remote_; }
 
  protected:
