@@ -106,10 +106,6 @@ CE::GSkillAnimation* GRole::playEffect(const std::string& name, const std::strin
   return addRoleSkillAnimation(std::move(effect));
 }
 
-void GRole::deleteRoleSkillAnimation(const CE::GSkillAnimation* animation) {
-  std::erase_if(skillAnimations_, [animation](auto& own) { return own.get() == animation; });
-}
-
 void GRole::onDeleteFixedAnimation() {
   std::erase_if(skillAnimations_,
                 [](auto& own) { return own->getEffectName() == "stall4" || own->getEffectName() == "stall6"; });

@@ -134,7 +134,6 @@ class GRole : public GEntity {
   CE::GSkillAnimation* addRoleSkillAnimation(std::unique_ptr<CE::GSkillAnimation> animation);
   /// Plays one once where the role is drawn. Null without a name or an object layer.
   CE::GSkillAnimation* playEffect(const std::string& name, const std::string& prefix, int framesPerSecond, int z);
-  void deleteRoleSkillAnimation(const CE::GSkillAnimation* animation);
   virtual void onDeleteFixedAnimation();  // those of a stall
   void updateRoleAnimation(float dt);     // and deletes those that have ended
   bool hasRoleAnimations() const { return !skillAnimations_.empty(); }

@@ -7,7 +7,7 @@ namespace GGAME {
 
 bool LeftLayer::init() {
   if (!Layer::init()) return false;
-  tabs_ = pieces::put(this, TaskCtrl::create(), {{0, 112 + getContentSize().height / 2}, {0, 0.5f}});
+  pieces::put(this, TaskCtrl::create(), {{0, 112 + getContentSize().height / 2}, {0, 0.5f}});
   return true;
 }
 

@@ -5,14 +5,11 @@
 
 namespace GGAME {
 
-class TaskCtrl;
 
 class LeftLayer : public engine::Layer {
  public:
   bool init() override;
 
- private:
-  TaskCtrl* tabs_ = nullptr;
 };
 
 }  // namespace GGAME
