@@ -7,6 +7,7 @@
 #include <unordered_map>
 #include <vector>
 
+#include "engine/base/census.h"
 #include "engine/base/log.h"
 #include "engine/gfx/font.h"
 #include "engine/gfx/image.h"
@@ -62,7 +63,7 @@ RefPtr<Texture> Texture::create(const Image* image) {
 
 RefPtr<Texture> Texture::create(int width, int height, const uint8_t* rgba) {
   if (!isPossible(width, height)) return nullptr;
-  auto texture = make<Texture>(width, height);
+  RefPtr<Texture> texture = make<Census::Counted<Texture, Census::textures>>(width, height);
   if (Renderer::hasContext() && !texture->upload(rgba)) return nullptr;
   return texture;
 }

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <numbers>
 
+#include "engine/base/census.h"
 #include "engine/base/log.h"
 #include "engine/scene/action.h"
 #include "engine/scene/dispatcher.h"
@@ -13,9 +14,10 @@ namespace engine {
 
 RefPtr<Node> Node::create() { return engine::create<Node>(); }
 
-Node::Node() = default;
+Node::Node() { ++Census::nodes; }
 
 Node::~Node() {
+  --Census::nodes;
   for (auto* family : {&children_, &parts_}) {
     for (auto& child : *family) {
       child->parent_ = nullptr;
@@ -534,6 +536,8 @@ void Node::changeTakers(int by) {
   if (onStage_) Dispatcher::orderChanged();
 }
 
+static RefPtr<Listener> newListener() { return make<Census::Counted<Listener, Census::listeners>>(); }
+
 Listener* Node::addListener(RefPtr<Listener> listener, int kind) {
   listener->kind_ = Listener::Kind(kind);
   listener->node_ = this;
@@ -543,19 +547,19 @@ Listener* Node::addListener(RefPtr<Listener> listener, int kind) {
 }
 
 Listener* Node::listen(TouchHandlers handlers) {
-  auto listener = make<Listener>();
+  auto listener = newListener();
   listener->touch_ = std::move(handlers);
   return addListener(listener, Listener::ForTouches);
 }
 
 Listener* Node::listen(MouseHandlers handlers) {
-  auto listener = make<Listener>();
+  auto listener = newListener();
   listener->mouse_ = std::move(handlers);
   return addListener(listener, Listener::ForMouse);
 }
 
 Listener* Node::listen(KeyHandlers handlers) {
-  auto listener = make<Listener>();
+  auto listener = newListener();
   listener->keys_ = std::move(handlers);
   return addListener(listener, Listener::ForKeys);
 }
@@ -571,7 +575,7 @@ void Listener::remove() {
 RefPtr<Listener> Node::ownTaker() {
   auto& taker = extras().widget;
   if (!taker) {
-    taker = make<Listener>();
+    taker = newListener();
     taker->node_ = this;
     taker->kind_ = Listener::Widget;
     taker->enabled_ = false;

@@ -1,0 +1,48 @@
+#include "LongEveningStock.h"
+
+#include <malloc.h>
+#include <unistd.h>
+
+#include <fstream>
+
+#include "engine/base/census.h"
+
+/// Null without the address sanitizer, which has a heap of its own.
+extern "C" [[gnu::weak]] size_t __sanitizer_get_current_allocated_bytes();
+
+namespace {
+
+int64_t heapInUse() {
+  if (__sanitizer_get_current_allocated_bytes) return int64_t(__sanitizer_get_current_allocated_bytes());
+  const auto heap = mallinfo2();
+  return int64_t(heap.uordblks + heap.hblkhd);
+}
+
+int64_t residentBytes() {
+  int64_t allPages = 0, residentPages = 0;
+  std::ifstream("/proc/self/statm") >> allPages >> residentPages;
+  return residentPages * sysconf(_SC_PAGESIZE);
+}
+
+/// As much as a copy of it takes.
+int64_t bytesOfRequests(const sample::Server& server) {
+  const int64_t before = heapInUse();
+  [[maybe_unused]] const auto copy = {server.received(sample::Port::http), server.received(sample::Port::login),
+                     server.received(sample::Port::game)};
+  return heapInUse() - before;
+}
+
+}  // namespace
+
+const bool Stock::residentTells = !__sanitizer_get_current_allocated_bytes;
+
+Stock Stock::take(const sample::Server& server) {
+  using namespace engine;
+  const int64_t heap = heapInUse(), resident = residentBytes(), requests = bytesOfRequests(server);
+  return {(heap - requests) / 1024, (resident - requests) / 1024, Census::nodes, Census::listeners, Census::textures};
+}
+
+std::ostream& operator<<(std::ostream& out, const Stock& stock) {
+  return out << "heap " << stock.heap << " kB, resident " << stock.resident << " kB, " << stock.nodes << " nodes, "
+             << stock.listeners << " listeners, " << stock.textures << " textures";
+}

@@ -1,0 +1,223 @@
+// Hours of play leave the client holding what it held after ten minutes. With any TRIAL_MINUTES the evening lasts two
+// hours of the held clock, and longer if those real minutes are not over by then.
+#include <iostream>
+
+#include "LongEveningStock.h"
+#include "Trial.h"
+#include "engine/scene/director.h"
+#include "sample/server/World.h"
+#include "sample/server/fight/Monsters.h"
+#include "sample/server/npc/Npcs.h"
+#include "sample/server/town/Townsfolk.h"
+#include "world/GGameMgr.h"
+#include "world/actors/hero/GPlayerHost.h"
+#include "world/map/GMapTool.h"
+
+namespace {
+
+using engine::Clock::now;
+
+/// An evening is made of laps. The first ones begin at the list of heroes; the others are one long sitting, so that
+/// what piles up in the scene is seen as well as what outlives it.
+struct Plan {
+  int lapSeconds, laps;
+  int outings;  // odd, as the two heroes take turns and the same one has to be looked at in the end
+};
+constexpr Plan briefPlan{25, 4, 3}, wholePlan{300, 24, 11};
+constexpr int firstLaps = 2;
+constexpr const char* heroes[] = {"沈青", "兰"};
+
+struct Spot {
+  const char* map;
+  GCORE::GCell cell;
+};
+constexpr Spot huntingGrounds[] = {{"Cloud Pass", {22, 27}},
+                                   {"Grey Keep", {13, 29}},
+                                   {"Cloud Pass", {45, 28}},
+                                   {"Grey Keep", {34, 29}},
+                                   {"Cloud Pass", {33, 39}}};
+
+struct Controls {
+  std::vector<std::string> windows;
+  std::string menu;  // brings out the buttons that are hidden, or puts them away
+  std::string leave, sure, heroList;
+};
+const std::map<std::string, Controls> controlsOf = {
+    {"touch",
+     {{"panelBag", "statePanel/panel1", "bottom/panel/panel2", "bottom/panel/panel4", "bottom/panel/panel5"},
+      "statePanel/panel2",
+      "but_out",
+      "sure",
+      "Your heroes"}},
+    {"desktop",
+     {{"rightPanel/layer3", "rightPanel/layer2", "middleLayer/layer3", "rightPanel/layer1", "layerRank"},
+      "",
+      "middleLayer/layer6",
+      "sure",
+      "Your heroes"}},
+    {"classic",
+     {{"mainBar/bag", "mainBar/state", "mainBar/friends", "mainBar/shop", "mainBar/rank"},
+      "",
+      "mainBar/out",
+      "confirm",
+      "Start"}},
+    {"classic-touch",
+     {{"func_bag", "func_role", "func_friend", "func_shop", "func_rank", "func_set"},
+      "func_fun",
+      "leave",
+      "confirm",
+      "Start"}}};
+
+struct LongEvening : Trial {
+  const Plan plan = minutes > 0 ? wholePlan : briefPlan;
+  const Controls& controls = controlsOf.at(GetParam());
+  Player player{{.family = GetParam()}};
+  sample::World& world = player.server().world();
+  sample::Hero* hero = nullptr;
+
+  struct Traveller {
+    sample::Hero& hero;
+    sample::Townsfolk::Errand& errand;
+  };
+  std::vector<Traveller> travellers;
+  struct {
+    int kills = 0, visitors = 0, maps = 0, windows = 0, outings = 0;
+  } seen;
+
+  // The others
+
+  void hiresTravellers() {
+    auto& townsfolk = world.topic<sample::Townsfolk>();
+    for (const char* model : {"Hazel", "Tom Reed", "Wren", "Big Otto", "Ember"}) {
+      engine::Json description = world.hero(model)->description;
+      description.set("name", std::string(model) + "'s twin");
+      description.set("invites", false);
+      sample::Hero& twin = townsfolk.add(description);
+      travellers.push_back({twin, townsfolk.errandOf(twin)});
+      world.leave(twin);
+    }
+  }
+
+  /// Nobody comes twice under one name or number, so whatever is kept by these piles up.
+  void somebodyComesOrGoes() {
+    const Traveller& traveller = anyOf(travellers);
+    if (traveller.hero.map) return world.leave(traveller.hero);
+    traveller.hero.id = 1000 + ++seen.visitors % 60000;
+    traveller.hero.name = "Guest " + std::to_string(seen.visitors);
+    traveller.hero.hp = traveller.hero.hpMax;
+    traveller.hero.lastPlace = hero->place();
+    traveller.errand = {hero->place(), 4};
+    world.enter(traveller.hero);
+    traveller.hero.say("Good evening, I am number " + std::to_string(seen.visitors) + ".");
+    player.lets(0.1f);
+  }
+
+  void renumbersTheFallen() {
+    for (sample::Monster& monster : world.topic<sample::Monsters>().all())
+      if (!monster.map) monster.id = 0;
+  }
+
+  // The hero
+
+  void goesTo(sample::Place place) {
+    seen.maps += place.map != hero->map;
+    world.carry(*hero, place);
+    player.lets(0.5f);
+  }
+
+  void hunts(int64_t until) {
+    auto& host = *GCORE::GPlayerHost::getInstance();
+    GGAME::GGameMgr::getInstance()->autoFight = true;
+    while (now() < until && !player.isStuck()) {
+      const auto experience = host.exp;
+      hero->heal(hero->hpMax);
+      hero->addMana(hero->mpMax);
+      somebodyComesOrGoes();
+      renumbersTheFallen();
+      player.lets(1);
+      seen.kills += host.exp != experience;
+      if (oneIn(10)) draws();
+    }
+    GGAME::GGameMgr::getInstance()->autoFight = false;
+    host.trackClear();
+    for (const Traveller& traveller : travellers) world.leave(traveller.hero);
+  }
+
+  /// Texts and batches take their room only when they are drawn.
+  void draws() { engine::Director::step(0); }
+
+  void uses(const std::string& button) {
+    if (!controls.menu.empty() && !player.sees(named(button))) player.taps(named(controls.menu)), player.lets(0.5f);
+    player.taps(named(button));
+  }
+
+  void looksIntoWindows() {
+    for (const std::string& button : controls.windows) {
+      uses(button);
+      player.waitsFor(named("close"));
+      draws();
+      for (int open = 0; open < 3 && player.sees(named("close")); ++open) player.taps(named("close"));
+      ++seen.windows;
+    }
+  }
+
+  void entersWorld() {
+    hero = world.hero(heroes[seen.outings % 2]);
+    player.entersWorld(hero->name);
+  }
+
+  void goesOutAndIn() {
+    uses(controls.leave);
+    player.taps(named(controls.sure));
+    player.waitsFor(controls.heroList);
+    draws();
+    ++seen.outings;
+    entersWorld();
+  }
+
+  /// Ends at home, alone and with all windows closed.
+  void playsLap() {
+    const int64_t end = now() + plan.lapSeconds * 1000;
+    if (round > 1 && seen.outings < plan.outings) goesOutAndIn();
+    looksIntoWindows();
+    const int grounds = minutes > 0 ? int(std::size(huntingGrounds)) : 2;
+    for (int left = grounds; left > 0; --left) {
+      const Spot& spot = huntingGrounds[grounds - left];
+      goesTo({world.map(spot.map), spot.cell});
+      hunts(now() + std::max<int64_t>((end - now()) / left, 6000));
+    }
+    goesTo(world.home());
+    player.lets(3);
+    draws();
+  }
+};
+
+TEST_P(LongEvening, EndsWithWhatItHeldAfterTenMinutes) {
+  hiresTravellers();
+  player.logsIn();
+  entersWorld();
+  const int64_t begin = now();
+  Stock first{}, last{};
+  while (goesOn(plan.laps) || (round <= plan.laps && !HasFailure())) {
+    playsLap();
+    last = Stock::take(player.server());
+    if (round == firstLaps) first = last;
+    std::cout << "minute " << (now() - begin) / 60000 << ": " << last << std::endl;
+  }
+  std::cout << seen.kills << " kills, " << seen.visitors << " visitors, " << seen.maps << " changes of the map, "
+            << seen.windows << " windows, " << seen.outings << " times out and in" << std::endl;
+
+  constexpr double leeway = 1.05;
+  EXPECT_LE(last.heap, first.heap * leeway);
+  EXPECT_LE(last.nodes, first.nodes * leeway);
+  EXPECT_LE(last.listeners, first.listeners * leeway);
+  EXPECT_LE(last.textures, first.textures * leeway);
+  if (Stock::residentTells) EXPECT_LE(last.resident, first.resident * leeway);
+  EXPECT_GE(seen.kills, plan.laps * plan.lapSeconds / 60);
+  EXPECT_GE(seen.visitors, plan.laps * plan.lapSeconds / 10);
+  EXPECT_EQ(seen.outings, plan.outings);
+}
+
+FOR_ALL_FAMILIES(LongEvening);
+
+}  // namespace
