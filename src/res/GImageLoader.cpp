@@ -167,6 +167,7 @@ GResError GImageLoader::frameLoadingImage(GResUnit& unit, Bytes content) {
     }
     page.image = engine::make<engine::Image>();
     if (!page.image->initWithBytes(picture.data(), picture.size())) return GResError::Picture;
+    page.digest = engine::md5Hex(picture.data(), picture.size());
     unpacked += page.description.size() + size_t(page.image->width()) * size_t(page.image->height()) * 4;
     if (unpacked > largestSheet) return GResError::Unpacking;
     unit.pages.push_back(std::move(page));

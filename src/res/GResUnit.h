@@ -64,6 +64,7 @@ struct GImageUnit {
   engine::RefPtr<engine::Image> image;
   engine::RefPtr<engine::Texture> texture;
   engine::Data description;  // of the frames cut from it
+  std::string digest;        // of the picture's file
 };
 
 /// Names come from messages and downloaded files, and become paths and addresses: does this one stay in its folder?

@@ -23,19 +23,29 @@ void GTextureLoader::push(GResUnit* unit) {
   units_.push_back(unit);
 }
 
+/// The blocks of a map, and figures that go by several names, bring the same pages: these are held once.
+engine::RefPtr<engine::Texture> GTextureLoader::textureOf(const GImageUnit& page, bool hardPixels) {
+  std::erase_if(made_, [](const auto& entry) { return !entry.second.get(); });
+  auto& known = made_[{page.digest, hardPixels}];
+  if (known.get()) return known.get();
+  const auto texture = engine::Texture::create(page.image);
+  if (texture && hardPixels) texture->setNearest(true);
+  known = texture.get();
+  return texture;
+}
+
 GResUnit* GTextureLoader::update(int64_t until) {
   if (units_.empty()) return nullptr;
   GResUnit* unit = units_.front();
   for (GImageUnit& page : unit->pages) {
     if (!page.image) continue;
     if (GBASE::GTime::getCurrentTick() >= until) return nullptr;
-    page.texture = engine::Texture::create(page.image);
+    page.texture = textureOf(page, hasHardPixels(*unit));
     page.image = nullptr;
     if (!page.texture) {
       unit->error = GResError::Picture;
       break;
     }
-    if (hasHardPixels(*unit)) page.texture->setNearest(true);
   }
   units_.pop_front();
   return unit;

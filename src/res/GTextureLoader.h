@@ -3,6 +3,7 @@
 
 #include <cstdint>
 #include <deque>
+#include <map>
 
 #include "res/GResUnit.h"
 
@@ -15,7 +16,10 @@ class GTextureLoader {
   GResUnit* update(int64_t until);
 
  private:
+  engine::RefPtr<engine::Texture> textureOf(const GImageUnit& page, bool hardPixels);
+
   std::deque<GResUnit*> units_;
+  std::map<std::pair<std::string, bool>, engine::WeakPtr<engine::Texture>> made_;  // by digest and hardness
 };
 
 }  // namespace GRES

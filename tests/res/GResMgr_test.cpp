@@ -260,6 +260,20 @@ TEST_F(Resources, ThatCannotBecomeTexturesHoldNothingUp) {
   EXPECT_TRUE(reach(resources->getSkillResource("small"), GResState::Loaded));
 }
 
+TEST_F(Resources, ThatBringTheSamePictureShareItsTexture) {
+  for (const char* name : {"Skill/a", "Skill/b", "Skill/other", "Monster/hard"}) writeSheet(name);
+  write("Skill/other.png", png(2, 2, std::vector<uint8_t>(16, 100)));
+  start();
+  const auto textureOf = [this](GRES::GResUnit* unit) -> const engine::Texture* {
+    return reach(unit, GResState::Loaded) ? unit->getSpriteFrame("x.png")->texture() : nullptr;
+  };
+  const auto* first = textureOf(resources->getSkillResource("a"));
+  ASSERT_TRUE(first);
+  EXPECT_EQ(textureOf(resources->getSkillResource("b")), first);
+  EXPECT_NE(textureOf(resources->getSkillResource("other")), first);
+  EXPECT_NE(textureOf(resources->getMonsterResource("hard")), first);  // it is scaled another way
+}
+
 TEST_F(Resources, TheShopIsReadAnewWhenItHasChanged) {
   write("config/cfg_shop.json", R"([{"typeId":"1","goodsName":"old"}])");
   start();

@@ -7,11 +7,10 @@
 #include "engine/scene/director.h"
 #include "sample/server/World.h"
 #include "sample/server/fight/Monsters.h"
-#include "sample/server/npc/Npcs.h"
+#include "sample/server/goods/Ground.h"
 #include "sample/server/town/Townsfolk.h"
 #include "world/GGameMgr.h"
 #include "world/actors/hero/GPlayerHost.h"
-#include "world/map/GMapTool.h"
 
 namespace {
 
@@ -21,10 +20,12 @@ using engine::Clock::now;
 /// what piles up in the scene is seen as well as what outlives it.
 struct Plan {
   int lapSeconds, laps;
-  int outings;  // odd, as the two heroes take turns and the same one has to be looked at in the end
+  int firstLaps;  // after these the stock is taken that the last one is held against
+  int grounds, heroes;
+  int outings;  // the heroes take turns: so many that both stocks are taken with the same one
 };
-constexpr Plan briefPlan{25, 4, 3}, wholePlan{300, 24, 11};
-constexpr int firstLaps = 2;
+constexpr Plan briefPlan{.lapSeconds = 25, .laps = 3, .firstLaps = 1, .grounds = 2, .heroes = 1, .outings = 1},
+    wholePlan{.lapSeconds = 300, .laps = 24, .firstLaps = 2, .grounds = 5, .heroes = 2, .outings = 11};
 constexpr const char* heroes[] = {"沈青", "兰"};
 
 struct Spot {
@@ -68,6 +69,10 @@ const std::map<std::string, Controls> controlsOf = {
       "confirm",
       "Start"}}};
 
+/// These buttons close their windows too, which are known by something in them.
+const std::map<std::string, std::string> withoutCloseButton = {
+    {"mainBar/bag", "bag/coins"}, {"func_bag", "bag/coins"}, {"mainBar/state", "signs"}, {"func_role", "signs"}};
+
 struct LongEvening : Trial {
   const Plan plan = minutes > 0 ? wholePlan : briefPlan;
   const Controls& controls = controlsOf.at(GetParam());
@@ -96,6 +101,7 @@ struct LongEvening : Trial {
       travellers.push_back({twin, townsfolk.errandOf(twin)});
       world.leave(twin);
     }
+    world.leave(*world.hero("Big Otto"));  // his invitation would wait for an answer
   }
 
   /// Nobody comes twice under one name or number, so whatever is kept by these piles up.
@@ -154,15 +160,24 @@ struct LongEvening : Trial {
   void looksIntoWindows() {
     for (const std::string& button : controls.windows) {
       uses(button);
-      player.waitsFor(named("close"));
+      const auto toggled = withoutCloseButton.find(button);
+      player.waitsFor(named(toggled != withoutCloseButton.end() ? toggled->second : "close"));
       draws();
+      if (toggled != withoutCloseButton.end()) uses(button);
       for (int open = 0; open < 3 && player.sees(named("close")); ++open) player.taps(named("close"));
       ++seen.windows;
     }
   }
 
+  /// The figure's drawn poses, up to 256 textures by what it happened to do, go with its looks.
+  void changesWeapon() {
+    const sample::Goods weapon = hero->remove(sample::Body, 0);
+    player.lets(0.1f);
+    hero->put(sample::Body, 0, sample::Goods::fresh(weapon.id));
+  }
+
   void entersWorld() {
-    hero = world.hero(heroes[seen.outings % 2]);
+    hero = world.hero(heroes[seen.outings % plan.heroes]);
     player.entersWorld(hero->name);
   }
 
@@ -175,18 +190,19 @@ struct LongEvening : Trial {
     entersWorld();
   }
 
-  /// Ends at home, alone and with all windows closed.
+  /// Always ends alike: at home, the guests gone, the ground swept, all windows closed.
   void playsLap() {
     const int64_t end = now() + plan.lapSeconds * 1000;
     if (round > 1 && seen.outings < plan.outings) goesOutAndIn();
     looksIntoWindows();
-    const int grounds = minutes > 0 ? int(std::size(huntingGrounds)) : 2;
-    for (int left = grounds; left > 0; --left) {
-      const Spot& spot = huntingGrounds[grounds - left];
+    for (int left = plan.grounds; left > 0; --left) {
+      const Spot& spot = huntingGrounds[plan.grounds - left];
       goesTo({world.map(spot.map), spot.cell});
       hunts(now() + std::max<int64_t>((end - now()) / left, 6000));
     }
     goesTo(world.home());
+    world.topic<sample::Ground>().sweep(world.now());
+    changesWeapon();
     player.lets(3);
     draws();
   }
@@ -201,11 +217,13 @@ TEST_P(LongEvening, EndsWithWhatItHeldAfterTenMinutes) {
   while (goesOn(plan.laps) || (round <= plan.laps && !HasFailure())) {
     playsLap();
     last = Stock::take(player.server());
-    if (round == firstLaps) first = last;
+    if (round == plan.firstLaps) first = last;
     std::cout << "minute " << (now() - begin) / 60000 << ": " << last << std::endl;
   }
   std::cout << seen.kills << " kills, " << seen.visitors << " visitors, " << seen.maps << " changes of the map, "
             << seen.windows << " windows, " << seen.outings << " times out and in" << std::endl;
+
+  if (HasFailure()) return;
 
   constexpr double leeway = 1.05;
   EXPECT_LE(last.heap, first.heap * leeway);

@@ -46,8 +46,10 @@ void Ground::lay(Loot& loot, Place place) {
   place.map->add(loot, place.cell);
 }
 
-void Ground::tick() {
-  for (; !loot_.empty() && world.now() - loot_.front().droppedAt >= liesFor * 1000; loot_.pop_front())
+void Ground::tick() { sweep(world.now() - liesFor * 1000); }
+
+void Ground::sweep(int64_t droppedBy) {
+  for (; !loot_.empty() && loot_.front().droppedAt <= droppedBy; loot_.pop_front())
     loot_.front().map->remove(loot_.front());
 }
 

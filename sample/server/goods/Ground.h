@@ -26,6 +26,7 @@ class Ground : public Topic {
   /// On the place or beside it, where nothing lies yet.
   void drop(Place place, const Goods& goods, const Hero* owner = nullptr);
   void dropGold(Place place, int64_t gold, const Hero* owner = nullptr);
+  void sweep(int64_t droppedBy);  // takes away what has lain since then or longer
   const std::list<Loot>& all() const { return loot_; }
 
   void tick() override;

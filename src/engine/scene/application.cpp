@@ -1,5 +1,7 @@
 #include "engine/scene/application.h"
 
+#include <malloc.h>
+
 #include <algorithm>
 #include <chrono>
 #include <csignal>
@@ -30,6 +32,8 @@ struct Pace {
 
 Application::Application(Str name) {
   only = this;
+  // Left alone, the heap keeps the room of every large picture that was ever decoded, once for each thread.
+  mallopt(M_MMAP_THRESHOLD, 512 << 10);
   Files::setApplicationName(name);
 }
 
