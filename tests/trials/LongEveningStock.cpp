@@ -6,14 +6,12 @@
 #include <fstream>
 
 #include "engine/base/census.h"
-
-/// Null without the address sanitizer, which has a heap of its own.
-extern "C" [[gnu::weak]] size_t __sanitizer_get_current_allocated_bytes();
+#include "support/Damage.h"
 
 namespace {
 
 int64_t heapInUse() {
-  if (__sanitizer_get_current_allocated_bytes) return int64_t(__sanitizer_get_current_allocated_bytes());
+  if (const size_t bySanitizer = memoryInUse()) return int64_t(bySanitizer);
   const auto heap = mallinfo2();
   return int64_t(heap.uordblks + heap.hblkhd);
 }
@@ -28,13 +26,13 @@ int64_t residentBytes() {
 int64_t bytesOfRequests(const sample::Server& server) {
   const int64_t before = heapInUse();
   [[maybe_unused]] const auto copy = {server.received(sample::Port::http), server.received(sample::Port::login),
-                     server.received(sample::Port::game)};
+                                      server.received(sample::Port::game)};
   return heapInUse() - before;
 }
 
 }  // namespace
 
-const bool Stock::residentTells = !__sanitizer_get_current_allocated_bytes;
+bool Stock::residentTells() { return !memoryInUse(); }
 
 Stock Stock::take(const sample::Server& server) {
   using namespace engine;

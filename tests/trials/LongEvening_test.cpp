@@ -5,11 +5,16 @@
 #include "LongEveningStock.h"
 #include "Trial.h"
 #include "engine/scene/director.h"
+#include "model/ModelManager.h"
+#include "model/hud/PanelModel.h"
 #include "sample/server/World.h"
 #include "sample/server/fight/Monsters.h"
 #include "sample/server/goods/Ground.h"
+#include "sample/server/npc/Npcs.h"
 #include "sample/server/town/Townsfolk.h"
 #include "world/GGameMgr.h"
+#include "world/actors/fixed/GMapNPC.h"
+#include "world/actors/fixed/GMapNPCMgr.h"
 #include "world/actors/hero/GPlayerHost.h"
 
 namespace {
@@ -39,35 +44,23 @@ constexpr Spot huntingGrounds[] = {{"Cloud Pass", {22, 27}},
                                    {"Cloud Pass", {33, 39}}};
 
 struct Controls {
-  std::vector<std::string> windows;
-  std::string menu;  // brings out the buttons that are hidden, or puts them away
-  std::string leave, sure, heroList;
+  std::vector<std::string> windows;  // their buttons, the bag's first
+  std::string menu;                  // brings out the buttons that are hidden, or puts them away
+  std::string leave;
 };
 const std::map<std::string, Controls> controlsOf = {
     {"touch",
      {{"panelBag", "statePanel/panel1", "bottom/panel/panel2", "bottom/panel/panel4", "bottom/panel/panel5"},
       "statePanel/panel2",
-      "but_out",
-      "sure",
-      "Your heroes"}},
+      "but_out"}},
     {"desktop",
      {{"rightPanel/layer3", "rightPanel/layer2", "middleLayer/layer3", "rightPanel/layer1", "layerRank"},
       "",
-      "middleLayer/layer6",
-      "sure",
-      "Your heroes"}},
+      "middleLayer/layer6"}},
     {"classic",
-     {{"mainBar/bag", "mainBar/state", "mainBar/friends", "mainBar/shop", "mainBar/rank"},
-      "",
-      "mainBar/out",
-      "confirm",
-      "Start"}},
+     {{"mainBar/bag", "mainBar/state", "mainBar/friends", "mainBar/shop", "mainBar/rank"}, "", "mainBar/out"}},
     {"classic-touch",
-     {{"func_bag", "func_role", "func_friend", "func_shop", "func_rank", "func_set"},
-      "func_fun",
-      "leave",
-      "confirm",
-      "Start"}}};
+     {{"func_bag", "func_role", "func_friend", "func_shop", "func_rank", "func_set"}, "func_fun", "leave"}}};
 
 /// These buttons close their windows too, which are known by something in them.
 const std::map<std::string, std::string> withoutCloseButton = {
@@ -76,6 +69,8 @@ const std::map<std::string, std::string> withoutCloseButton = {
 struct LongEvening : Trial {
   const Plan plan = minutes > 0 ? wholePlan : briefPlan;
   const Controls& controls = controlsOf.at(GetParam());
+  const bool isClassic = std::string_view(GetParam()).starts_with("classic");
+  const bool byTouch = std::string_view(GetParam()).ends_with("touch");
   Player player{{.family = GetParam()}};
   sample::World& world = player.server().world();
   sample::Hero* hero = nullptr;
@@ -140,6 +135,7 @@ struct LongEvening : Trial {
       hero->addMana(hero->mpMax);
       somebodyComesOrGoes();
       renumbersTheFallen();
+      if (oneIn(5)) GMODEL::models()->getPanelModel()->onPickClick();
       player.lets(1);
       seen.kills += host.exp != experience;
       if (oneIn(10)) draws();
@@ -152,9 +148,44 @@ struct LongEvening : Trial {
   /// Texts and batches take their room only when they are drawn.
   void draws() { engine::Director::step(0); }
 
+  Player::Target yes() const { return named(isClassic ? "confirm" : "sure"); }
+
   void uses(const std::string& button) {
     if (!controls.menu.empty() && !player.sees(named(button))) player.taps(named(controls.menu)), player.lets(0.5f);
     player.taps(named(button));
+  }
+
+  void looksAtGoods() {
+    const auto cell = named(isClassic ? "bag/cell0" : "bag/panel1");
+    byTouch ? player.taps(cell) : player.hovers(cell);
+    draws();
+    if (byTouch) player.taps(named(isClassic ? "bag/cell20" : "bag/panel21"));  // an empty one
+  }
+
+  /// His page stays until the hero goes away.
+  void asksTheSmith() {
+    const auto cell = world.topic<sample::Npcs>().named("Smith Tie")->cell;
+    goesTo({hero->map, {cell.x + 2, cell.y}});
+    auto* smith = GCORE::GMapNPCMgr::getInstance()->findNPC("Smith Tie");
+    ASSERT_TRUE(smith);
+    smith->performClick();
+    player.waitsFor(isClassic ? "Show me your blades." : "Repair");
+    draws();
+  }
+
+  void diesAndRevives() {
+    hero->wound(world.topic<sample::Monsters>().all().back(), 100, hero->hpMax);
+    player.waitsFor("Come back to life");
+    player.lets(1);
+    player.taps(yes());
+    player.waitsUntil([this] { return hero->isAlive(); }, 5);
+    player.lets(0.5f);
+  }
+
+  /// What was picked up goes; the bag begins with nine things at most.
+  void tidiesTheBag() {
+    for (int slot = 9; slot < hero->slots(sample::Bag); ++slot)
+      if (hero->goodsAt(sample::Bag, slot)) hero->put(sample::Bag, slot, {});
   }
 
   void looksIntoWindows() {
@@ -162,6 +193,7 @@ struct LongEvening : Trial {
       uses(button);
       const auto toggled = withoutCloseButton.find(button);
       player.waitsFor(named(toggled != withoutCloseButton.end() ? toggled->second : "close"));
+      if (button == controls.windows.front()) looksAtGoods();
       draws();
       if (toggled != withoutCloseButton.end()) uses(button);
       for (int open = 0; open < 3 && player.sees(named("close")); ++open) player.taps(named("close"));
@@ -183,8 +215,8 @@ struct LongEvening : Trial {
 
   void goesOutAndIn() {
     uses(controls.leave);
-    player.taps(named(controls.sure));
-    player.waitsFor(controls.heroList);
+    player.taps(yes());
+    player.waitsFor(isClassic ? "Start" : "Your heroes");
     draws();
     ++seen.outings;
     entersWorld();
@@ -195,12 +227,14 @@ struct LongEvening : Trial {
     const int64_t end = now() + plan.lapSeconds * 1000;
     if (round > 1 && seen.outings < plan.outings) goesOutAndIn();
     looksIntoWindows();
+    asksTheSmith();
     for (int left = plan.grounds; left > 0; --left) {
       const Spot& spot = huntingGrounds[plan.grounds - left];
       goesTo({world.map(spot.map), spot.cell});
       hunts(now() + std::max<int64_t>((end - now()) / left, 6000));
     }
-    goesTo(world.home());
+    diesAndRevives();
+    tidiesTheBag();
     world.topic<sample::Ground>().sweep(world.now());
     changesWeapon();
     player.lets(3);
@@ -230,7 +264,7 @@ TEST_P(LongEvening, EndsWithWhatItHeldAfterTenMinutes) {
   EXPECT_LE(last.nodes, first.nodes * leeway);
   EXPECT_LE(last.listeners, first.listeners * leeway);
   EXPECT_LE(last.textures, first.textures * leeway);
-  if (Stock::residentTells) EXPECT_LE(last.resident, first.resident * leeway);
+  if (Stock::residentTells()) EXPECT_LE(last.resident, first.resident * leeway);
   EXPECT_GE(seen.kills, plan.laps * plan.lapSeconds / 60);
   EXPECT_GE(seen.visitors, plan.laps * plan.lapSeconds / 10);
   EXPECT_EQ(seen.outings, plan.outings);
