@@ -13,7 +13,7 @@ void GSceneTemplate::onEnter() {
 
 void GSceneTemplate::onEnterTransitionDidFinish() {
   Scene::onEnterTransitionDidFinish();
-  engine::Director::purgeCachedData();
+  engine::postToMain(engine::Director::purgeCachedData);  // in this frame the last scene still holds its pictures
 }
 
 void GSceneTemplate::update(float dt) {

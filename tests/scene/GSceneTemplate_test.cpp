@@ -1,6 +1,8 @@
 #include "scene/GSceneTemplate.h"
 
+#include "engine/scene/sprite.h"
 #include "support/Stage.h"
+#include "support/TempPictures.h"
 
 namespace {
 
@@ -22,4 +24,15 @@ TEST_F(Stage, ASceneGoesOnWhenTheNextOneCouldNotBeMade) {
   GGAME::changeScene(Counting::create());
   engine::Director::step(0);
   EXPECT_EQ(scene->frames, 1) << "it has stopped at once";
+}
+
+TEST_F(Stage, ThePicturesOfASceneGoWithIt) {
+  const TempPictures folder;
+  folder.add("sky.png", 2, 2);
+  scene()->addChild(engine::Sprite::create("sky.png"));
+  const engine::WeakPtr<engine::Texture> sky = engine::Textures::load("sky.png").get();
+  ASSERT_TRUE(sky.get());
+  GGAME::changeScene(Counting::create());
+  for (int frame = 0; frame < 2; ++frame) engine::Director::step(0);
+  EXPECT_FALSE(sky.get());
 }

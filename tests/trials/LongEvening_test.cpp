@@ -146,7 +146,9 @@ struct LongEvening : Trial {
   }
 
   /// Texts and batches take their room only when they are drawn.
-  void draws() { engine::Director::step(0); }
+  void draws() {
+    if (minutes > 0) engine::Director::step(0);  // most of what a brief evening would cost
+  }
 
   Player::Target yes() const { return named(isClassic ? "confirm" : "sure"); }
 
@@ -208,9 +210,15 @@ struct LongEvening : Trial {
     hero->put(sample::Body, 0, sample::Goods::fresh(weapon.id));
   }
 
+  /// It keeps 101 lines, more than a brief evening would bring.
+  void fillsTheChat() {
+    for (int line = 0; line < 101; ++line) hero->say("Good evening."), player.lets(0);
+  }
+
   void entersWorld() {
     hero = world.hero(heroes[seen.outings % plan.heroes]);
     player.entersWorld(hero->name);
+    fillsTheChat();
   }
 
   void goesOutAndIn() {
