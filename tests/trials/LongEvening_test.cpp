@@ -37,9 +37,10 @@ struct Spot {
   const char* map;
   GCORE::GCell cell;
 };
-constexpr Spot huntingGrounds[] = {{"Cloud Pass", {22, 27}},
+/// The boars come late: they end a task, whose row then blinks with pictures that a brief first lap might not load.
+constexpr Spot huntingGrounds[] = {{"Cloud Pass", {45, 28}},
                                    {"Grey Keep", {13, 29}},
-                                   {"Cloud Pass", {45, 28}},
+                                   {"Cloud Pass", {22, 27}},
                                    {"Grey Keep", {34, 29}},
                                    {"Cloud Pass", {33, 39}}};
 
