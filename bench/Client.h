@@ -7,7 +7,6 @@
 
 #include "Goal.h"
 #include "engine/engine.h"
-#include "res/GTzFloorVoiceMgr.h"
 #include "sample/server/fight/Monsters.h"
 #include "support/Player.h"
 
@@ -41,6 +40,8 @@ class Client {
  public:
   using Work = std::function<void()>;
 
+  static std::string chosenFamily() { return getenv("FAMILY") ? getenv("FAMILY") : "touch"; }
+
   explicit Client(const std::string& family) : player(unseen(family)) {
     player.logsIn();
     player.time().clientFrame = [this] { frame(); };
@@ -68,7 +69,6 @@ class Client {
       if (other.isTownsman() && other.map && other.name != but) world.leave(other);
     for (sample::Monster& monster : world.topic<sample::Monsters>().all())  // they come and go
       if (monster.map) monster.map->remove(monster);
-    GRES::GTzFloorVoiceMgr::getInstance()->setVoicePlaying(false);  // monsters grunt, and a sound takes a voice
   }
 
   Player player;

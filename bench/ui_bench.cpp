@@ -24,7 +24,7 @@ using engine::Vec2;
 using GGAME::WindowId;
 using Target = Player::Target;
 
-const std::string family = getenv("FAMILY") ? getenv("FAMILY") : "touch";
+const std::string family = Client::chosenFamily();
 const bool byTouch = family.ends_with("touch"), isClassic = family.starts_with("classic");
 constexpr const char* stallKeeper = "Aunt Mei";
 

@@ -1,21 +1,22 @@
 // Frames of the whole client in the sample market, with a crowd that comes over the wire. Large maps: map_bench.cpp.
+// By touch, or with FAMILY=desktop, classic or classic-touch in the environment.
+#include <sys/resource.h>
+
 #include "Client.h"
+#include "widget/UIRoot.h"
 #include "world/actors/hero/GPlayerHost.h"
 #include "world/skills/SkillId.h"
 
 namespace {
 
 namespace Director = engine::Director;
+using engine::Vec2;
 using GCORE::GCell;
 using sample::Message;
 namespace Server = GNET::ServerMsgId;
 
 constexpr GCell middle{32, 19};
 constexpr int beat = 36;  // frames of a step
-
-engine::Vec2 besideHero(float points) {
-  return {Director::visibleSize().width / 2 + points, Director::visibleSize().height / 2};
-}
 
 /// Players and monsters who exist only as messages. The hero's row stays free.
 class Crowd {
@@ -37,7 +38,7 @@ class Crowd {
     inTurn([this](Actor& actor) { step(actor); });
   }
 
-  /// Four messages for each in a beat: 2,000 a second for 300.
+  /// Four messages for each in a beat: 2,000 a second for 300, of whose players about 20 say something.
   void fight() {
     inTurn([this](Actor& actor) {
       const Actor& enemy = actors_[size_t(actor.id * 7 + frame_) % actors_.size()];
@@ -56,6 +57,7 @@ class Crowd {
                .u32(life)
                .u16(0));
       tell(Message(enemy.isPlayer ? Server::PlayerHPchange : Server::MonsterHPchange).u16(enemy.id).u32(life + 5));
+      if (actor.isPlayer && (actor.id + actor.turns) % 16 == 0) shout(actor, enemy);
     });
   }
 
@@ -67,6 +69,7 @@ class Crowd {
     bool goesRight = true;
     int turns = id / 3;
 
+    std::string name() const { return "Player " + std::to_string(id); }
     int type() const { return isPlayer ? MAP_OBJ_PLAYER : MAP_OBJ_MONSTER; }
   };
 
@@ -99,7 +102,7 @@ class Crowd {
         .u16(0)
         .u32(0)
         .u8(0);
-    player.s8("Player " + std::to_string(actor.id)).u16(0).u8(0).u8(GCORE::PlayActive).u8(1).u8(0).u32(40).u32(50);
+    player.s8(actor.name()).u16(0).u8(0).u8(GCORE::PlayActive).u8(1).u8(0).u32(40).u32(50);
     tell(player.s8("The Watch").u8(0).u64(0).u32(0).u8(0));
   }
 
@@ -128,6 +131,12 @@ class Crowd {
              .u16(500));
   }
 
+  void shout(const Actor& actor, const Actor& enemy) {
+    constexpr int nearby = 3;
+    const std::string words = "Hold the line, and all at number " + std::to_string(enemy.id);
+    tell(Message(sample::ExtNotifyId::ReceiveChatMsg).u8(nearby).s8(actor.name()).u16(30).s16(words));
+  }
+
   sample::Hero& watcher_;
   std::vector<Actor> actors_;
   int frame_ = 0;
@@ -140,32 +149,53 @@ class Market : public Client {
     return *market;
   }
 
-  /// To and fro, for as long as this is called.
-  void keepRunning() {
-    const int x = GCORE::GPlayerHost::getInstance()->getPosition().x;
-    if (x >= middle.x + 2 || x <= middle.x - 2) goesRight_ = x < middle.x;
-    engine::Input::mouseMove(besideHero(goesRight_ ? 130.f : -130.f));
+  /// The hero runs to and fro, by the large stick or the right button.
+  Frames playRunning(const Work& beforeEachFrame) {
+    const bool byTouch = chosenFamily().ends_with("touch");
+    const auto pointer = byTouch ? Player::Main : Player::RightButton;
+    const engine::Size screen = Director::visibleSize();
+    if (byTouch) GGAME::UIRoot::getInstance()->switchJoyStick(true);
+    const Vec2 origin = byTouch ? screen::find(named("run")).value() : Vec2{screen.width / 2, screen.height / 2};
+    float way = 1;
+    int turns = 0;
+    player.presses(origin + Vec2{byTouch ? 0.f : 130.f, 0}, pointer);
+    const Frames frames = play([&] {
+      beforeEachFrame();
+      if (float(GCORE::GPlayerHost::getInstance()->getPosition().x - middle.x) * way >= 2) way = -way, ++turns;
+      const Vec2 place = origin + Vec2{130 * way, 0};
+      byTouch ? engine::Input::touchMoved(1, place) : engine::Input::mouseMove(place);
+    });
+    player.releases(pointer);
+    if (turns < 5) throw std::runtime_error("the hero doesn't run");
+    return frames;
   }
 
  private:
-  Market() : Client("desktop") { player.entersWorld(hero.name); }
-
-  bool goesRight_ = true;
+  Market() : Client(chosenFamily()) { player.entersWorld(hero.name); }
 };
 
+/// The most that the process has held so far, the sample server and the GL driver included.
+double megabytes() {
+  rusage usage{};
+  getrusage(RUSAGE_SELF, &usage);
+  return double(usage.ru_maxrss) / 1024;
+}
+
 void QuietTown(benchmark::State& state) {
-  for (auto _ : state) judge(state, {{"average", Market::get().play([] {}).average(), 1}});
+  for (auto _ : state) {
+    const Frames frames = Market::get().play([] {});
+    Market::get().player.looks();  // all that is in view becomes a texture
+    judge(state, {{"average", frames.average(), 1}, {"memory", megabytes(), 300, "MB"}});
+  }
 }
 BENCHMARK(QuietTown)->Iterations(1)->Unit(benchmark::kSecond);
 
 Frames battle(int size) {
   Market& market = Market::get();
   Crowd crowd(market.player, market.hero, size);
-  market.keepRunning();
-  market.player.presses(besideHero(130), Player::RightButton);
-  const Frames frames = market.play([&] { crowd.fight(), market.keepRunning(); });
-  market.player.photographs("battle-of-" + std::to_string(size));
-  market.player.releases(Player::RightButton);
+  const Frames frames = market.playRunning([&] { crowd.fight(); });
+  market.player.photographs(Client::chosenFamily() + "-battle-of-" + std::to_string(size));
+  if (!market.player.sees("Hold the line")) throw std::runtime_error("the chat is silent");
   return frames;
 }
 
