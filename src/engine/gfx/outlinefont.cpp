@@ -7,6 +7,7 @@
 #include FT_STROKER_H
 
 #include <algorithm>
+#include <array>
 #include <cmath>
 #include <utility>
 
@@ -86,6 +87,23 @@ struct GlyphCache {
   int pages = 0;
   int x = 0, y = 0, rowHeight = 0;
 
+  /// In front of the map, which is too slow for each character of each frame.
+  struct Recent {
+    GlyphKey key{};
+    const Glyph* glyph = nullptr;
+  };
+  static constexpr int recentBits = 11;
+  std::array<Recent, 1 << recentBits> recent;
+
+  const Glyph* find(const GlyphKey& key) {
+    Recent& slot = recent[key(key) * 0x9e3779b97f4a7c15 >> (64 - recentBits)];
+    if (slot.key == key) return slot.glyph;
+    const auto known = glyphs.find(key);
+    if (known == glyphs.end()) return nullptr;
+    slot = {key, &known->second};
+    return slot.glyph;
+  }
+
   /// Room for a picture, with a pixel of distance to its neighbours.
   Rect take(int width, int height) {
     if (x + width + 1 > side) {
@@ -107,6 +125,7 @@ struct GlyphCache {
 
   void clear() {
     glyphs.clear();
+    recent.fill({});
     page = nullptr;
     pages = 0;
   }
@@ -151,14 +170,12 @@ int OutlineFont::lineHeight(float size) const { return Fonts::lineHeight(size); 
 int OutlineFont::baseLine(float size) const { return int(std::lround(0.2f * size)) + 1; }
 
 float OutlineFont::advance(char32_t character) {
-  const auto known = advances_.find(character);
-  if (known != advances_.end()) return known->second;
-  float width = 0.5f;
+  auto& known = character < asciiAdvances_.size() ? asciiAdvances_[character] : advances_[character];
+  if (known) return *known;
   FT_Fixed units = 0;
-  if (has(character) && FT_Get_Advance(face_, FT_Get_Char_Index(face_, character), FT_LOAD_NO_SCALE, &units) == 0) {
-    width = float(units) / float(face_->units_per_EM);
-  }
-  return advances_[character] = width;
+  const bool isThere =
+      has(character) && FT_Get_Advance(face_, FT_Get_Char_Index(face_, character), FT_LOAD_NO_SCALE, &units) == 0;
+  return known.emplace(isThere ? float(units) / float(face_->units_per_EM) : 0.5f);
 }
 
 int OutlineFont::charWidth(float size, char32_t character) {
@@ -168,10 +185,9 @@ int OutlineFont::charWidth(float size, char32_t character) {
 }
 
 const Glyph& OutlineFont::glyph(float size, char32_t character, bool bold, int outline) {
-  const auto sizeKey = uint64_t(std::lround(size * 64));  // as fine as FreeType goes
+  const auto sizeKey = uint64_t(uint32_t(size * 128) + 1) / 2;  // in 64ths, as fine as FreeType goes
   const GlyphKey key{this, character | uint64_t(bold) << 21 | uint64_t(outline) << 22 | sizeKey << 32};
-  const auto known = cache().glyphs.find(key);
-  if (known != cache().glyphs.end()) return known->second;
+  if (const Glyph* known = cache().find(key)) return *known;
 
   const Coverage drawn = picture(size, character, bold, outline);
   Glyph glyph;

@@ -1,6 +1,8 @@
 // Fonts of outlines, opened by FreeType.
 #pragma once
 
+#include <array>
+#include <optional>
 #include <unordered_map>
 #include <vector>
 
@@ -35,7 +37,8 @@ struct OutlineFont : Font {
 
   FT_FaceRec_* face_ = nullptr;
   float faceSize_ = 0;  // setting it has the font prepare its hints anew
-  std::unordered_map<char32_t, float> advances_;
+  std::array<std::optional<float>, 128> asciiAdvances_;
+  std::unordered_map<char32_t, std::optional<float>> advances_;  // of the others
 };
 
 }  // namespace engine

@@ -365,7 +365,8 @@ void Renderer::drawTriangles(Texture* texture, ProgramState* state, Blend blend,
   if (!impl_->wants(shape)) return;
   Batch& batch = impl_->batchFor(texture, state, blend, shape, vertices.size());
   const size_t first = impl_->vertices.size() - batch.firstVertex;
-  for (const uint16_t index : indices) impl_->indices.push_back(uint16_t(first + index));
+  const auto added = impl_->indices.insert(impl_->indices.end(), indices.begin(), indices.end());
+  for (uint16_t& index : std::span(added, indices.size())) index = uint16_t(first + index);
   batch.indexCount += indices.size();
   impl_->addVertices(vertices, texture);
 }

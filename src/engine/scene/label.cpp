@@ -1,7 +1,9 @@
 #include "engine/scene/label.h"
 
 #include <algorithm>
+#include <array>
 #include <cmath>
+#include <utility>
 
 #include "engine/base/utf8.h"
 #include "engine/gfx/font.h"
@@ -88,6 +90,7 @@ struct Label::Impl {
   Color4B outlineColor, shadowColor;
   Vec2 shadowOffset;
   std::vector<TextLine> lines;  // none: to be broken anew
+  Size linesSize;
 
   Font& font() const {
     Font* bitmap = bitmapFont.empty() ? nullptr : Fonts::findBitmap(bitmapFont);
@@ -95,13 +98,17 @@ struct Label::Impl {
   }
 
   const std::vector<TextLine>& brokenLines() {
-    if (lines.empty()) Breaker(font(), size, area.width, breakAnywhere, lines).cut(text);
+    if (!lines.empty()) return lines;
+    Font& used = font();
+    Breaker(used, size, area.width, breakAnywhere, lines).cut(text);
+    linesSize = {std::ranges::max(lines, {}, &TextLine::width).width,
+                 float(lines.size()) * float(used.lineHeight(size))};
     return lines;
   }
 
   Size textSize() {
-    const auto& all = brokenLines();
-    return {std::ranges::max(all, {}, &TextLine::width).width, float(all.size()) * float(font().lineHeight(size))};
+    brokenLines();
+    return linesSize;
   }
 
   void drawLine(Renderer& renderer, Font& font, const TextLine& line, const Affine& place, Color4B color,
@@ -114,17 +121,57 @@ Color4B mixed(Color4B a, Color4B b) {
   return {multiplied(a.r, b.r), multiplied(a.g, b.g), multiplied(a.b, b.b), multiplied(a.a, b.a)};
 }
 
-void drawRect(Renderer& renderer, const Affine& place, Rect own, Color4B color, const Glyph* glyph = nullptr) {
-  const Size page = glyph ? glyph->page->size() : Size{1, 1};
-  const Rect cut = glyph ? glyph->rect : Rect{};
-  const auto corner = [&](float x, float y) {
-    const Vec2 at = place.apply({own.x + x * own.width, own.y + y * own.height});
-    const Vec2 texel{(cut.x + x * cut.width) / page.width, (cut.y + (1 - y) * cut.height) / page.height};
-    return Vertex{{at.x, at.y}, color, texel};
-  };
-  Texture* texture = glyph ? glyph->page.get() : nullptr;
-  renderer.drawQuad(texture, nullptr, blendNormal, {corner(0, 1), corner(1, 1), corner(0, 0), corner(1, 0)});
-}
+/// Hands the renderer neighbouring rectangles of one texture at once, which is far cheaper than one by one.
+class Quads {
+ public:
+  Quads(Renderer& renderer, const Affine& place, Color4B color) : renderer_(renderer), place_(place), color_(color) {}
+  ~Quads() { flush(); }
+
+  /// `cut` is in pixels of the texture, from the top left.
+  void add(Rect own, Texture* texture = nullptr, Rect cut = {}) {
+    if (texture != texture_.get() || count_ == most) {
+      flush();
+      texture_ = texture;
+      page_ = texture ? texture->size() : Size{1, 1};
+    }
+    const float left = cut.x / page_.width, right = (cut.x + cut.width) / page_.width;
+    const float top = cut.y / page_.height, bottom = (cut.y + cut.height) / page_.height;
+    Vertex* corner = &corners_[4 * count_++];
+    corner[0] = vertex({own.x, own.y + own.height}, {left, top});
+    corner[1] = vertex({own.x + own.width, own.y + own.height}, {right, top});
+    corner[2] = vertex({own.x, own.y}, {left, bottom});
+    corner[3] = vertex({own.x + own.width, own.y}, {right, bottom});
+  }
+
+ private:
+  static constexpr size_t most = 64;
+
+  Vertex vertex(Vec2 own, Vec2 texel) const {
+    const Vec2 at = place_.apply(own);
+    return {{at.x, at.y}, color_, texel};
+  }
+
+  void flush() {
+    static constexpr auto triangles = [] {
+      constexpr size_t ofOne[] = {0, 2, 1, 2, 3, 1};
+      std::array<uint16_t, 6 * most> all{};
+      for (size_t i = 0; i < all.size(); ++i) all[i] = uint16_t(i / 6 * 4 + ofOne[i % 6]);
+      return all;
+    }();
+    if (const size_t count = std::exchange(count_, 0)) {
+      renderer_.drawTriangles(texture_, nullptr, blendNormal, std::span(corners_).first(4 * count),
+                              std::span(triangles).first(6 * count));
+    }
+  }
+
+  static inline std::array<Vertex, 4 * most> corners_;  // one is at work at a time
+  Renderer& renderer_;
+  const Affine place_;
+  const Color4B color_;
+  RefPtr<Texture> texture_;  // the fonts may let go of it before it is drawn
+  Size page_{1, 1};
+  size_t count_ = 0;
+};
 
 Affine moved(const Affine& place, Vec2 by) {
   const Vec2 origin = place.apply(by);
@@ -142,13 +189,13 @@ Affine sharpened(const Affine& place) {
 /// `place` leads from the pen's first place on the base line to the world.
 void Label::Impl::drawLine(Renderer& renderer, Font& font, const TextLine& line, const Affine& place, Color4B color,
                            int grownBy) const {
+  Quads quads(renderer, place, color);
   float pen = 0;
   for (size_t at = line.from; at < line.to;) {
     const char32_t character = nextCodePoint(text, at);
     const Glyph& glyph = font.glyph(size, character, bold, grownBy);
     if (glyph.page) {
-      drawRect(renderer, place, {pen + glyph.offset.x, glyph.offset.y, glyph.rect.width, glyph.rect.height}, color,
-               &glyph);
+      quads.add({pen + glyph.offset.x, glyph.offset.y, glyph.rect.width, glyph.rect.height}, glyph.page, glyph.rect);
     }
     pen += float(font.charWidth(size, character));
   }
@@ -156,7 +203,7 @@ void Label::Impl::drawLine(Renderer& renderer, Font& font, const TextLine& line,
 
 void Label::Impl::drawUnderline(Renderer& renderer, const TextLine& line, const Affine& place, Color4B color) const {
   const float thickness = std::max(1.f, std::round(size / 16));
-  drawRect(renderer, place, {0, -1 - thickness, line.width, thickness}, color);
+  Quads(renderer, place, color).add({0, -1 - thickness, line.width, thickness});
 }
 
 RefPtr<Label> Label::create() { return engine::create<Label>(); }
