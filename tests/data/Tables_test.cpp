@@ -32,8 +32,10 @@ std::string longest(const std::string& table) {
   const int rows = engine::Json(table).size();
   const std::string content = table.substr(1, table.rfind(']') - 1);
   std::string text = "[" + content;
+  text.reserve((content.size() + 1) * size_t(65'535 / rows + 2));
   for (int count = rows; count < 65'535; count += rows) (text += ",") += content;
-  return text + "]";
+  text += "]";
+  return text;
 }
 
 }  // namespace
