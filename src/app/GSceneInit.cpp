@@ -4,7 +4,6 @@
 
 #include "base/GRand.h"
 #include "data/StringConfigMgr.h"
-#include "engine/base/log.h"
 #include "engine/scene/director.h"
 #include "engine/scene/sprite.h"
 #include "engine/ui/layout.h"
@@ -114,9 +113,7 @@ void GSceneInit::updateScenes(float dt) {
 
 void GSceneInit::showProgress() {
   int downloadDone = 0, downloadTotal = 0, decodeDone = 0, decodeTotal = 0;
-  if (resources()->getProgress(downloadDone, downloadTotal, decodeDone, decodeTotal) > 0) {
-    engine::log("GSceneInit::update progress = %d/%d,  %d/%d\n", downloadDone, downloadTotal, decodeDone, decodeTotal);
-  } else if (indexReady_) {
+  if (resources()->getProgress(downloadDone, downloadTotal, decodeDone, decodeTotal) <= 0 && indexReady_) {
     progressTimer_.killTimer();
   }
   checkLoading(downloadDone, downloadTotal, decodeDone, decodeTotal);

@@ -1,14 +1,12 @@
 #include "base/GSimpleTimer.h"
 
 #include "base/GTime.h"
-#include "engine/base/log.h"
 
 namespace GASSIST {
 
 void GSimpleTimer::setTimer(long long period) {
   start_ = GBASE::GTime::getCurrentTick();
   period_ = period;
-  engine::log("set time = %lld \n", period);
 }
 
 void GSimpleTimer::killTimer() { start_ = period_ = 0; }

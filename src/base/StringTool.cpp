@@ -12,7 +12,6 @@
 #include "base/GRand.h"
 #include "base/TextKeys.h"
 #include "base/WordWrap.h"
-#include "engine/base/log.h"
 #include "engine/gfx/font.h"
 #include "engine/io/digest.h"
 
@@ -68,8 +67,6 @@ GGAME::LabelSize StringTool::stringSize(const std::string& content, float fontSi
       line.clear();
       extra += std::max(maxWidth - lineWidth, 0);
       lineWidth = 0;
-      engine::log("StringTool::stringSize i = %d, iWidth = %f,totalExtra = %d,maxWidth = %d \n",
-                  static_cast<int>(position), double(width), extra, maxWidth);
     }
     line += character;
     lineWidth += width;

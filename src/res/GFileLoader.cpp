@@ -155,7 +155,6 @@ GResAnswer GFileLoader::transfer(GResUnit& unit, const std::string& address) {
     engine::log("----- url not exist =%s\n", address.c_str());
     return answer;
   }
-  engine::log("----- url down: %s\n", address.c_str());
   Progress progress{unit.progress, closing_};
   const Handle handle = prepare(address, progress);
   CURLcode result = CURLE_FAILED_INIT;

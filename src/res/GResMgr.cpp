@@ -544,11 +544,9 @@ engine::SpriteFrame* GResMgr::getSpriteFrameBg(const std::string& name) {
 void GResMgr::getSpriteAnimate(int id, int variant, int start, std::function<void(engine::SpriteFrame*)> callback) {
   static constexpr struct {
     int id, count;
-    bool isRare;
-  } animations[] = {{5, 5},    {6, 6},         {20, 20},       {143, 16},      {147, 20},
-                    {148, 20}, {134, 6, true}, {137, 9, true}, {138, 9, true}, {0, 5, true}};  // the last: all others
+  } animations[] = {{5, 5},    {6, 6},   {20, 20}, {143, 16}, {147, 20},
+                    {148, 20}, {134, 6}, {137, 9}, {138, 9},  {0, 5}};  // the last: all others
   const auto* found = std::ranges::find_if(animations, [id](auto& one) { return one.id == id || one.id == 0; });
-  if (found->isRare) engine::log("get sprite animate aniId = %d start = %d \n", id, start);
   const std::string name = "Objects" + (variant > 0 ? std::to_string(variant + 1) : "") + '_';
   for (int i = start; i < start + found->count; ++i) {
     engine::SpriteFrame* frame = getSpriteFrameAnimate(name + digits(i, 4) + ".png");

@@ -33,8 +33,7 @@ GResUnit::GResUnit(const std::string& name) : name(name), idleSince(GBASE::GTime
 GResUnit::~GResUnit() {
   stopMusic();
   for (int id : effects_) engine::Audio::stop(id);
-  std::string path;
-  if (isSound() && getFilePathName(path)) engine::Audio::uncache(path);
+  if (!soundPath_.empty()) engine::Audio::uncache(soundPath_);
 }
 
 void GResUnit::initResource(GResType newKind, const std::string& subdirectory, const std::string& newFileName) {
@@ -85,17 +84,18 @@ void GResUnit::deleteFile() {
   engine::Files::remove(cachePath());
   spareMap.clear();
   spareSound_.reset();
+  soundPath_.clear();
 }
 
 void GResUnit::keepInMemory() {
+  soundPath_.clear();
   if (isSound()) spareSound_.emplace(data);
   if (kind == GResType::MapData) spareMap = data;
 }
 
 int GResUnit::play(bool loop, float volume) {
-  std::string path;
-  if (state != GResState::Loaded || !getFilePathName(path)) return -1;
-  const int id = engine::Audio::play(path, loop, volume);
+  if (state != GResState::Loaded || (soundPath_.empty() && !getFilePathName(soundPath_))) return -1;
+  const int id = engine::Audio::play(soundPath_, loop, volume);
   if (id == -1 && engine::Audio::lastWasUndecodable()) GResMgr::getInstance()->replaceSound(*this);
   return id;
 }
@@ -108,7 +108,9 @@ int GResUnit::addRefWithVolume(float volume) {
   }
   const int id = kind == GResType::Effect ? play(false, volume) : -1;
   if (id == -1) return -1;
-  effects_.insert(id);
+  constexpr size_t mostAtOnce = 64;  // so that only the first play needs memory
+  effects_.reserve(mostAtOnce);
+  effects_.push_back(id);
   engine::Audio::setFinishCallback(id, [this](int ended, const std::string& file) { onEffectPlayFinish(ended, file); });
   return id;
 }
@@ -132,10 +134,10 @@ void GResUnit::stopMusic() {
 }
 
 void GResUnit::playStopEffect(int id) {
-  if (effects_.erase(id)) engine::Audio::stop(id);
+  if (std::erase(effects_, id)) engine::Audio::stop(id);
 }
 
-void GResUnit::onEffectPlayFinish(int id, const std::string& /*path*/) { effects_.erase(id); }
+void GResUnit::onEffectPlayFinish(int id, const std::string& /*path*/) { std::erase(effects_, id); }
 
 bool GResUnit::canRetry() { return ++retries_ < mostAttempts; }
 

@@ -5,7 +5,6 @@
 #include <cstdint>
 #include <map>
 #include <optional>
-#include <set>
 #include <string>
 #include <vector>
 
@@ -144,7 +143,8 @@ class GResUnit {
   bool hasSafeName_ = true;
   int music_ = -1;
   std::optional<MemoryFile> spareSound_;
-  std::set<int> effects_;
+  std::string soundPath_;  // looked for once, not at every play
+  std::vector<int> effects_;
   std::vector<std::string> downloadBases_;
 };
 

@@ -4,7 +4,6 @@
 #include <utility>
 
 #include "data/GSkillConfigMgr.h"
-#include "engine/base/log.h"
 #include "engine/io/audio.h"
 #include "res/GResMgr.h"
 
@@ -99,22 +98,7 @@ void GTzFloorVoiceMgr::onLeaveMap() {
   drop(effect_);
 }
 
-void GTzFloorVoiceMgr::playEffectClickButtonSmall() {
-  engine::log("playEffectClickButtonSmall   small==");
-  play("103.mp3");
-}
-
 void GTzFloorVoiceMgr::playEffectClickButtonSmallConstraint() { playAnyway("103.mp3", 1); }
-
-void GTzFloorVoiceMgr::playEffectClickButtonBig() {
-  engine::log("playEffectClickButtonSmall   big++++");
-  play("104.mp3");
-}
-
-void GTzFloorVoiceMgr::playEffectClickButtonDialog() {
-  engine::log("playEffectClickButtonDialog   dialog");
-  play("105.mp3");
-}
 
 void GTzFloorVoiceMgr::playEffectCastSkill(unsigned short skill, unsigned short sex) {
   play(sex == 2 ? skillOf(skill).castVoice2 : skillOf(skill).castVoice1);
@@ -122,11 +106,6 @@ void GTzFloorVoiceMgr::playEffectCastSkill(unsigned short skill, unsigned short 
 
 void GTzFloorVoiceMgr::playEffectSkillFlying(unsigned short skill) { play(skillOf(skill).flyVoice); }
 void GTzFloorVoiceMgr::playEffectSkillHit(unsigned short skill) { play(skillOf(skill).HitVoice); }
-
-void GTzFloorVoiceMgr::playEffectMonster(const std::string& name) {
-  engine::log("playEffectMonster  %s", name.c_str());
-  play(name);
-}
 
 // ---- Footsteps
 

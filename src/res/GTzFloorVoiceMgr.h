@@ -40,10 +40,10 @@ class GTzFloorVoiceMgr : public Singleton<GTzFloorVoiceMgr> {
   int getFloorVoiceId(int image, int tile, bool step, bool running) const;
 
   // Clicks
-  void playEffectClickButtonSmall();
+  void playEffectClickButtonSmall() { play("103.mp3"); }
   void playEffectClickButtonSmallConstraint();  // also while sound is off
-  void playEffectClickButtonBig();
-  void playEffectClickButtonDialog();
+  void playEffectClickButtonBig() { play("104.mp3"); }
+  void playEffectClickButtonDialog() { play("105.mp3"); }
 
   // Events
   void playEffectOpenDoor() { play("100.mp3"); }
@@ -63,7 +63,7 @@ class GTzFloorVoiceMgr : public Singleton<GTzFloorVoiceMgr> {
 
   // Sounds that tables name
   void playEffectRoleAttack(const std::string& name) { play(name); }
-  void playEffectMonster(const std::string& name);
+  void playEffectMonster(const std::string& name) { play(name); }
   void playEffectGood(const std::string& name) { play(name); }
   void playEffectSkill(const std::string& name) { play(name); }
 

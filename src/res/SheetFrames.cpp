@@ -4,8 +4,6 @@
 #include <cstdlib>
 #include <vector>
 
-#include "engine/base/log.h"
-
 namespace GRES {
 
 namespace {
@@ -63,7 +61,6 @@ void addSpriteFramesWithDictionary(const engine::ValueMap& description, engine::
                                            numbers("triangles"));
       if (polygon) frame->setPolygon(std::move(*polygon));
     }
-    if (name.ends_with(".9.png")) engine::log("find isNinePatchImage sprite %s \n", name.c_str());
     frames.emplace(name, std::move(frame));
   }
 }

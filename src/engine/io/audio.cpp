@@ -4,6 +4,7 @@
 #include <SDL_mixer.h>
 
 #include <algorithm>
+#include <array>
 #include <map>
 #include <memory>
 #include <vector>
@@ -20,10 +21,15 @@ constexpr int voices = 32;
 constexpr int musicChannel = voices;  // beside the mixer's own: it reads its file while it plays
 constexpr int noChannel = -1;         // of a sound that has ended and isn't reported yet
 
+struct Sound {
+  std::string file, path;  // as it was asked for, and as it was found
+  std::shared_ptr<Mix_Chunk> chunk;
+  std::shared_ptr<Mix_Music> music;  // instead
+};
+
 struct Voice {
-  std::string file;
-  int channel;
-  std::shared_ptr<void> sound;
+  int id, channel;
+  std::shared_ptr<const Sound> sound;
   std::function<void(int, Str)> finished;
 
   bool isSounding() const {
@@ -36,51 +42,62 @@ struct Voice {
 };
 
 struct Mixer {
-  struct Decoded {
-    std::string path;
-    std::shared_ptr<Mix_Chunk> chunk;
-  };
-  std::map<std::string, Decoded> decoded;  // by the name that was asked for
-  std::map<int, Voice> playing;
+  std::map<std::string, std::shared_ptr<const Sound>> decoded;  // by the name that was asked for
+  std::vector<Voice> playing;                                   // by their ids
+  std::vector<int> ended;                                       // kept for its room
   int lastId = 0;
   bool lastWasUndecodable = false;
+
+  Mixer() { playing.reserve(2 * voices), ended.reserve(2 * voices); }  // with those whose end isn't reported yet
 
   bool isOpen() {
     static const bool open = openDevice() || openSilence();
     return open;
   }
 
-  /// The file's name is known to lead to a file.
-  std::shared_ptr<Mix_Chunk> decode(Str file, Str path) {
-    Decoded& entry = decoded[file];
-    if (entry.chunk && entry.path == path) return entry.chunk;
+  /// Asks the disk only where the search paths might lead somewhere else than last time.
+  std::shared_ptr<const Sound> findDecoded(Str file) const {
+    const auto found = decoded.find(file);
+    if (found == decoded.end()) return nullptr;
+    const std::string& path = found->second->path;
+    return path == file || path == Files::fullPath(file) ? found->second : nullptr;
+  }
+
+  std::shared_ptr<const Sound> decode(Str file) {
+    if (auto known = findDecoded(file)) return known;
+    decoded.erase(file);
+    const std::string path = Files::fullPath(file);
+    if (path.empty()) return nullptr;
     const Data bytes = Files::read(path);
     SDL_RWops* reader = SDL_RWFromConstMem(bytes.data(), int(bytes.size()));
     Mix_Chunk* chunk = reader ? Mix_LoadWAV_RW(reader, 0) : nullptr;
     if (reader) SDL_RWclose(reader);  // the mixer forgets it when it fails
-    if (!chunk) {
-      decoded.erase(file);
-      return nullptr;
-    }
-    entry = {path, {chunk, Mix_FreeChunk}};
-    return entry.chunk;
+    lastWasUndecodable = !chunk;
+    if (!chunk) return nullptr;
+    return decoded[file] = std::make_shared<Sound>(Sound{file, path, {chunk, Mix_FreeChunk}});
+  }
+
+  /// Music lasts minutes: decoding it whole would hold up the frame.
+  std::shared_ptr<const Sound> openMusic(Str file) const {
+    if (std::ranges::find(playing, musicChannel, &Voice::channel) != playing.end()) return nullptr;
+    const std::string path = Files::fullPath(file);
+    Mix_Music* music = path.empty() ? nullptr : Mix_LoadMUS(path.c_str());
+    return music ? std::make_shared<Sound>(Sound{file, path, nullptr, {music, Mix_FreeMusic}}) : nullptr;
   }
 
   int freeChannel() {
-    std::vector<bool> taken(voices + 1);
+    std::array<bool, voices + 1> taken{};
     int count = 0;
-    for (auto& [id, voice] : playing) {
+    for (Voice& voice : playing) {
       if (!voice.isSounding()) voice.channel = noChannel;
       if (voice.channel == noChannel) continue;
       taken[size_t(voice.channel)] = true;
       ++count;
     }
-    return count == voices ? noChannel : int(std::find(taken.begin(), taken.end(), false) - taken.begin());
+    return count == voices ? noChannel : int(std::ranges::find(taken, false) - taken.begin());
   }
 
-  bool isMusicFree() const {
-    return std::none_of(playing.begin(), playing.end(), [](auto& one) { return one.second.channel == musicChannel; });
-  }
+  auto find(int id) { return std::ranges::find(playing, id, &Voice::id); }
 
  private:
   static bool openDevice() {
@@ -105,43 +122,37 @@ Mixer& mixer() {
 
 int play(Str file, bool loop, float volume) {
   mixer().lastWasUndecodable = false;
-  const std::string path = Files::fullPath(file);
-  if (path.empty()) return logMissing("sound", file), -1;
   if (!mixer().isOpen()) return -1;
   int channel = mixer().freeChannel();
   if (channel == noChannel) return -1;
 
   const int loudness = int(std::clamp(volume >= 0 ? volume : 0, 0.f, 1.f) * MIX_MAX_VOLUME);
-  std::shared_ptr<void> sound;
-  // Music lasts minutes: decoding it whole would hold up the frame.
-  if (loop && mixer().isMusicFree()) sound = std::shared_ptr<Mix_Music>(Mix_LoadMUS(path.c_str()), Mix_FreeMusic);
+  auto sound = loop ? mixer().openMusic(file) : nullptr;
   if (sound) {
     channel = musicChannel;
     Mix_VolumeMusic(loudness);
-    if (Mix_PlayMusic(static_cast<Mix_Music*>(sound.get()), -1) != 0) return -1;
+    if (Mix_PlayMusic(sound->music.get(), -1) != 0) return -1;
   } else {
-    sound = mixer().decode(file, path);
-    mixer().lastWasUndecodable = !sound;
+    sound = mixer().decode(file);
     if (!sound) return logMissing("sound", file), -1;
     Mix_Volume(channel, loudness);
-    if (Mix_PlayChannel(channel, static_cast<Mix_Chunk*>(sound.get()), loop ? -1 : 0) < 0) return -1;
+    if (Mix_PlayChannel(channel, sound->chunk.get(), loop ? -1 : 0) < 0) return -1;
   }
-  const int id = ++mixer().lastId;
-  mixer().playing[id] = {file, channel, sound, nullptr};
-  return id;
+  mixer().playing.push_back({++mixer().lastId, channel, std::move(sound), nullptr});
+  return mixer().lastId;
 }
 
 bool lastWasUndecodable() { return mixer().lastWasUndecodable; }
 
 void stop(int id) {
-  const auto found = mixer().playing.find(id);
+  const auto found = mixer().find(id);
   if (found == mixer().playing.end()) return;
-  found->second.halt();
+  found->halt();
   mixer().playing.erase(found);
 }
 
 void stopAll() {
-  for (auto& [id, voice] : mixer().playing) voice.halt();
+  for (const Voice& voice : mixer().playing) voice.halt();
   mixer().playing.clear();
 }
 
@@ -161,21 +172,22 @@ void resumeAll() {
 void uncache(Str file) { mixer().decoded.erase(file); }
 
 void setFinishCallback(int id, std::function<void(int id, Str file)> callback) {
-  const auto found = mixer().playing.find(id);
-  if (found != mixer().playing.end()) found->second.finished = std::move(callback);
+  const auto found = mixer().find(id);
+  if (found != mixer().playing.end()) found->finished = std::move(callback);
 }
 
 void update() {
-  std::vector<int> ended;
-  for (auto& [id, voice] : mixer().playing) {
-    if (!voice.isSounding()) ended.push_back(id);
+  std::vector<int>& ended = mixer().ended;
+  ended.clear();
+  for (const Voice& voice : mixer().playing) {
+    if (!voice.isSounding()) ended.push_back(voice.id);
   }
   for (const int id : ended) {
-    const auto found = mixer().playing.find(id);
+    const auto found = mixer().find(id);
     if (found == mixer().playing.end()) continue;  // an earlier callback stopped it
-    const Voice voice = std::move(found->second);
+    const Voice voice = std::move(*found);
     mixer().playing.erase(found);
-    if (voice.finished) voice.finished(id, voice.file);
+    if (voice.finished) voice.finished(id, voice.sound->file);
   }
 }
 

@@ -2,7 +2,6 @@
 
 #include "base/StringTool.h"
 #include "data/StringConfigMgr.h"
-#include "engine/base/log.h"
 #include "engine/scene/director.h"
 #include "model/entry/RoleListener.h"
 #include "model/entry/RoleNotify.h"
@@ -70,7 +69,6 @@ bool RoleModel::submitCreateRole(const std::string& name, int occupation, int se
     tell(GSET::text("err_role_format_tip"));
     return false;
   }
-  engine::log("%s  %d, %d \n", name.c_str(), occupation, sex);
   requests()->requestCreateRole(name, static_cast<unsigned char>(occupation), static_cast<unsigned char>(sex));
   return true;
 }

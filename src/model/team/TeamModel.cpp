@@ -5,7 +5,6 @@
 
 #include "base/TextKeys.h"
 #include "data/StringConfigMgr.h"
-#include "engine/base/log.h"
 #include "model/chat/SpeechModel.h"
 #include "model/chat/SystemLine.h"
 #include "model/hud/PanelModel.h"
@@ -117,10 +116,7 @@ void TeamModel::onInviteNotify(unsigned short teamId, const std::string& inviter
   if (!notify) return;
   const std::string question = text(player) + " " + inviter + " " + text(invited_enter_team_tip) + '"' +
                                pickModeText(pickMode) + '"' + text(invited_enter_team_tip1);
-  const auto accept = [teamId] {
-    engine::log("TeamModel::onInviteNotify Confirm teamId = %d \n", teamId);
-    server()->requestAgreeInvited(teamId);
-  };
+  const auto accept = [teamId] { server()->requestAgreeInvited(teamId); };
   notify->showConfirmDialog(question, accept, [teamId, inviter] { server()->requestRefuseTeam(teamId, inviter); });
 }
 

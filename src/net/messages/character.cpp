@@ -73,7 +73,6 @@ void GNetReqeustMgr::requestLookEquip(unsigned short playerId) {
 void GNetReqeustMgr::onPetState(GMsg* msg) {
   stopWaiting();
   const unsigned state = read<u8>(msg);
-  engine::log("on recv pets state %u \n", state);
   reportPing();
   addSystemLine(GSET::text(state == 1 ? TextKey::pet_rest_tip : TextKey::pet_attack_tip), GGAME::MSG_TIP);
   host()->onPetStateNotify(host()->petId, state);
@@ -87,9 +86,6 @@ void GNetBehaviorMgr::onPetStateNotifyResponse(GMsg* msg) {
 void GNetReqeustMgr::onRespLookEquip(GMsg* msg) {
   stopWaiting();
   const auto [id, equipment, name, guild, title, fashionId] = read<u16, LongText, Text, Text, Text, u16>(msg);
-  engine::log("------------ onRespLookEquip fashionId = %d \n", fashionId);
-  engine::log("on recv player equip %d name:%s, guild:%s, title:%s, %s\n", id, name.c_str(), guild.c_str(),
-              title.c_str(), equipment.c_str());
   reportPing();
   classic()->onLookEquip(id, name, title, equipment);
   models()->getRemotePropertyModel()->onLookEquip(id, name, guild, title, equipment, fashionId);

@@ -99,7 +99,6 @@ void GNetBehaviorMgr::onReceiveCustomMsg(GMsg* msg) {
   const auto [text, kind] = read<LongText, u8>(msg);
   if (text.empty()) return;
   showCustom(kind, text);
-  engine::log("recv CustomMsg type = %d, msg = %s, \n", kind, text.c_str());
 }
 
 }  // namespace GNET

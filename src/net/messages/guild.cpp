@@ -88,7 +88,6 @@ void GNetBehaviorMgr::onGuildMembersResp(GMsg* msg) {
   if (read<u8>(msg)) return;
   auto members = read<List<u16, GuildMember>>(msg);
   for (GuildMember& member : members) member.title = fromWire(member.title);
-  engine::log("GNetBehaviorMgr::onGuildMembersResp Member Size = %d \n", int(members.size()));
   guild()->onMembersInfo(members);
   classic()->onGuildMembers(members);
 }
@@ -116,7 +115,6 @@ void GNetBehaviorMgr::onGuildInviteResp(GMsg* msg) {
 
 void GNetBehaviorMgr::onGuildInviteNotify(GMsg* msg) {
   const auto [name, inviter] = read<Text, Text>(msg);
-  engine::log(" guild invite guild = %s , inviter = %s \n", name.c_str(), inviter.c_str());
   guild()->onGuildInvited(name, inviter);
   classic()->onGuildInvited(name, inviter);
 }
@@ -155,7 +153,6 @@ void GNetBehaviorMgr::onGuildLeaveResp(GMsg* msg) {
 
 void GNetBehaviorMgr::onGuildLeaveNotify(GMsg* msg) {
   const auto name = read<Text>(msg);
-  engine::log("GNetBehaviorMgr::onGuildLeaveNotify roleName = %s \n", name.c_str());
   guild()->onDeleteMemberNotify(name);
   classic()->onGuildMemberDeleted(name);
   addSystemLine(name + " " + text(TextKey::guild_member_leave_tip), GGAME::MSG_TIP);
@@ -346,7 +343,6 @@ void GNetBehaviorMgr::onRejectApplyNotify(GMsg* msg) {
 /// Either the guilds that the player has applied to, or who has applied to the player's; an empty list is both.
 void GNetBehaviorMgr::onGuildEventNotify(GMsg* msg) {
   const auto json = read<LongText>(msg);
-  engine::log("GNetBehaviorMgr::onGuildEventNotify json = %s", json.c_str());
   const engine::Json events(json);
   std::vector<std::string> appliedTo;
   std::vector<GuildApplyItem> applications;

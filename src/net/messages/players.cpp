@@ -77,7 +77,6 @@ void GNetReqeustMgr::onMoveResp(bool ok, int x, int y) {
 void GNetReqeustMgr::onCommonResp() {
   stopWaiting();
   host()->onMoveRespFromNet(false, -1, -1);
-  engine::log("---GNetReqeustMgr::onCommonResp (%d, %d) ping = %d \n", -1, -1, ping());
   reportPing();
 }
 

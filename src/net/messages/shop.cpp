@@ -87,7 +87,6 @@ void GNetWorkMgr::DoGameMessage_Lua(GMsg* msg) {
   if (kind == Merchants) consignment()->onConsignInfo(readList(msg, merchantOf));
   if (kind == Records) consignment()->onConsignRecordInfo(readList(msg, recordOf));
   if (kind == Submitted) onConsignSubmitResp(msg);
-  engine::log("---- recv lua message %d \n", kind);
 }
 
 }  // namespace GNET

@@ -92,8 +92,6 @@ void GNetBehaviorMgr::onStallAddGoodsResp(GMsg* msg) {
   const auto [bagCell, result] = read<u8, u8>(msg);
   if (!isDone(result)) return;
   const auto placing = read<Placing>(msg);
-  engine::log("GNetBehaviorMgr::onStallAddGoodsResp stallPos = %d,goldPrice = %d,gemPrice = %d \n", placing.stallCell,
-              int(placing.gold), int(placing.gem));
   offerFromBag(bagCell, placing);
 }
 
@@ -121,7 +119,6 @@ void GNetBehaviorMgr::onStallBuyNotify(GMsg* msg) {
 void GNetBehaviorMgr::requestStallGetInto(unsigned short playerId) { post(ExtRequestId::StallGetInfo, playerId); }
 
 void GNetBehaviorMgr::requestStallBuy(unsigned short ownerId, int stallCell) {
-  engine::log("GNetBehaviorMgr::requestStallBuy roleId = %d, pos = %d \n", ownerId, stallCell);
   post(ExtRequestId::StallBuy, ownerId, u8(stallCell));
 }
 
@@ -164,8 +161,6 @@ void GNetBehaviorMgr::requestTGStallAddGoodsSplit(int bagCell, unsigned gold, un
 
 void GNetBehaviorMgr::onTGStallGetInfoResp(GMsg* msg) {
   const auto [start, gem, gold, list] = read<long long, long long, long long, LongText>(msg);
-  engine::log("GNetBehaviorMgr::onTGStallGetInfoResp startTime = %lld,gem = %lld,gold = %lld,info = %s", start, gem,
-              gold, list.c_str());
   own()->onTGStallInfo(start, gem, gold, list);
 }
 

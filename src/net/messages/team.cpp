@@ -32,7 +32,6 @@ void GNetBehaviorMgr::requestKickFromTeam(const Text& name) { post(ExtRequestId:
 void GNetBehaviorMgr::requestChangeTeamMaster(const Text& name) { post(ExtRequestId::ChangeTeamMaster, name); }
 
 void GNetBehaviorMgr::requestCreateTeam(const Text& name, u8 pickMode) {
-  engine::log("requestCreateTeam pickMode = %d \n", pickMode);
   post(ExtRequestId::CreateTeam, name, pickMode);
 }
 
@@ -43,7 +42,6 @@ void GNetBehaviorMgr::onChangeTeamModeResp(GMsg* msg) {
 
 void GNetBehaviorMgr::onChangePickModeResp(GMsg* msg) {
   const u8 mode = host()->pickMode = read<u8>(msg);
-  engine::log("onChangePickModeResp pickMode = %d \n", mode);
   models()->getTeamModel()->onPickModeChanged(mode);
 }
 
@@ -60,7 +58,6 @@ void GNetBehaviorMgr::onCreateTeamResp(GMsg* msg) {
 
 void GNetBehaviorMgr::onInvitedTeamNotify(GMsg* msg) {
   const auto [teamId, inviter, pickMode] = read<u16, Text, u8>(msg);
-  engine::log("onInvitedTeamNotify teamId = %d,pickMode = %d \n", teamId, pickMode);
   models()->getTeamModel()->onInviteNotify(teamId, inviter, pickMode);
 }
 

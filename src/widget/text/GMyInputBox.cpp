@@ -1,6 +1,5 @@
 #include "widget/text/GMyInputBox.h"
 
-#include "engine/base/log.h"
 #include "widget/UITools.h"
 
 using namespace engine;
@@ -18,7 +17,6 @@ RefPtr<GMyInputBox> GMyInputBox::create(Str text, Str fontName, float fontSize, 
 bool GMyInputBox::initBox(Str text, Str /*fontName*/, float fontSize, float width, float height, Color4B /*color1*/,
                           Color4B /*color2*/, Color4B /*color3*/, bool password, float scale) {
   const float factor = UITools::getQuorinScale() * scale;
-  log("======================= height= %f,fontsize %f ,scale %f", height, fontSize, factor);
   if (!init({width * factor, height * factor})) return false;
   setDelegate(this);
   setScale(1 / factor);

@@ -2,7 +2,6 @@
 
 #include <ranges>
 
-#include "engine/base/log.h"
 #include "widget/text/Blocks.h"
 
 using namespace engine;
@@ -99,7 +98,6 @@ void GMyMultiEdit::setFocus() {
   if (std::exchange(hasFocus_, true)) return;
   takeKeyboard();
   updateCursor();
-  engine::log("multi edit set focus \n");
   attachWithIME();
 }
 

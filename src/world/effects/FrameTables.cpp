@@ -29,16 +29,19 @@ FrameTables* FrameTables::of(GRES::GResUnit* sheet) {
 
 FrameRow FrameTables::row(Clip clip, GCORE::GDirection dir) {
   if (!GCORE::isDirection(dir)) return {};
-  auto& table = clips_[size_t(clip)];
-  if (!table) {
-    table = std::make_unique<Directions>();
-    for (size_t way = 0; way < table->size(); ++way) {
-      const std::string prefix = std::string(clipNames[size_t(clip)]) + '_' + std::to_string(way);
-      Frames& frames = (*table)[way];
+  if (clips_.empty()) sortClips();
+  return clips_[size_t(clip)][dir];
+}
+
+void FrameTables::sortClips() {
+  for (const std::string name : clipNames) {
+    Directions& directions = clips_.emplace_back();
+    for (size_t way = 0; way < directions.size(); ++way) {
+      const std::string prefix = name + '_' + std::to_string(way);
+      Frames& frames = directions[way];
       while (auto* frame = find(sheet_, prefix, frames.size())) frames.emplace_back(frame);
     }
   }
-  return (*table)[dir];
 }
 
 FrameRow FrameTables::numbered(const std::string& prefix) {

@@ -3,7 +3,6 @@
 
 #include <array>
 #include <map>
-#include <memory>
 #include <span>
 #include <string>
 #include <vector>
@@ -65,8 +64,10 @@ class FrameTables : public engine::Ref {
   using Frames = std::vector<engine::RefPtr<engine::SpriteFrame>>;
   using Directions = std::array<Frames, GCORE::directionCount>;
 
+  void sortClips();
+
   const GRES::GResUnit& sheet_;
-  std::array<std::unique_ptr<Directions>, size_t(Clip::Count)> clips_;
+  std::vector<Directions> clips_;  // of a figure; all at once, so that no later frame needs memory
   std::map<std::string, Frames> numbered_;
 };
 

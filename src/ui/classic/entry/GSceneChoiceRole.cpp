@@ -155,7 +155,6 @@ void GSceneChoiceRole::updateRoleChangeCreate(const std::string& name) {
 }
 
 void GSceneChoiceRole::onClickedRoleDelete() {
-  engine::log("on role delete \n");
   const auto* role = account().getRole(chosen_);
   if (!role) return;
   const std::string question = '"' + role->name + "\" " + GSET::text("delete_role_tip");
@@ -188,7 +187,6 @@ void GSceneChoiceRole::onClickedStart() {
 void GSceneChoiceRole::onLoginBusy() { retry_.setTimer(busyRetryPeriod); }
 
 void GSceneChoiceRole::onClickedExit() {
-  engine::log("on exit \n");
   auto* network = GNET::GNetWorkMgr::getInstance();
   network->close();
   network->openRoute();

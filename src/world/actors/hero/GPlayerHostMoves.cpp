@@ -1,6 +1,5 @@
 // The local player's steps: those it asks for, and those the server orders.
 #include "data/AreaConfigMgr.h"
-#include "engine/base/log.h"
 #include "model/ModelManager.h"
 #include "model/hud/PanelModel.h"
 #include "model/hud/TaskModel.h"
@@ -37,7 +36,6 @@ void pauseInput(float seconds) {
 bool openDoorAt(GCell cell) {
   const unsigned short door = GBattleNodeMgr::getInstance()->getNodeCanOpen(cell.x, cell.y);
   if (!door) return false;
-  engine::log("cell (%d, %d) can open \n", cell.x, cell.y);
   GNET::GNetBehaviorMgr::getInstance()->requestOpenGate(door);
   pauseInput(doorPause);
   return true;
@@ -210,8 +208,6 @@ void GPlayerHost::onMoveRespFromNet(bool ok, int x, int y) {
     return;
   }
   const GCell from = position_, cell = x == -1 || y == -1 ? position_ : GCell{x, y};
-  engine::log("---------move Failed \n");
-  engine::log("serverPosition = %d, %d   cell = %d, %d\n", serverCell.x, serverCell.y, cell.x, cell.y);
   moveFlag = false;
   endOrderedMove();
   setHostPosition(cell);
