@@ -25,6 +25,7 @@ end
 function use_gui(object)
   local gui = tolua.cast(object, "GUI")
   is(-16777201, gui:makeRGBA(255, 0, 0, 15))
+  is(false, gui:readsMarkup())
 
   local shop = gui:createWindow(0, "shop", "window.png", 10, 20)
   local sign = gui:createWindow(shop, "sign", "window.png", 1, 2)
