@@ -242,9 +242,9 @@ struct LongEvening : Trial {
       goesTo({world.map(spot.map), spot.cell});
       hunts(now() + std::max<int64_t>((end - now()) / left, 6000));
     }
+    world.topic<sample::Ground>().sweep(world.now());  // or the hero would run off to pick up
     diesAndRevives();
     tidiesTheBag();
-    world.topic<sample::Ground>().sweep(world.now());
     changesWeapon();
     player.lets(3);
     draws();
