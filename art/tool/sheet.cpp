@@ -1,7 +1,7 @@
 #include "sheet.h"
 
 #include <fstream>
-#include <numeric>
+#include <map>
 
 #include "text.h"
 
@@ -24,6 +24,12 @@ Cut cut(const Picture& p) {
   if (right < 0) return {0, 0, 1, 1};
   left = std::max(0, left - 1), top = std::max(0, top - 1);
   return {left, top, std::min(p.w, right + 2) - left, std::min(p.h, bottom + 2) - top};
+}
+
+std::vector<uint8_t> pixelsOf(const Picture& picture, const Cut& c) {
+  std::vector<uint8_t> pixels;
+  for (int y = 0; y < c.h; ++y) std::copy_n(picture.at(c.left, c.top + y), c.w * 4, std::back_inserter(pixels));
+  return pixels;
 }
 
 // Sets the pictures in rows, the highest first; answers the height of the page.
@@ -77,9 +83,14 @@ void describe(std::ostream& out, const Frame& frame, const Cut& c) {
 bool writeSheet(const std::filesystem::path& file, std::vector<Frame> frames) {
   std::sort(frames.begin(), frames.end(), [](const Frame& a, const Frame& b) { return a.name < b.name; });
   std::vector<Cut> cuts;
-  for (const Frame& frame : frames) cuts.push_back(cut(frame.picture));
-  std::vector<int> order(frames.size());
-  std::iota(order.begin(), order.end(), 0);
+  std::vector<int> order, firstAlike;  // frames that look alike lie on the page once
+  std::map<std::pair<int, std::vector<uint8_t>>, int> known;
+  for (int i = 0; i < int(frames.size()); ++i) {
+    const Cut& c = cuts.emplace_back(cut(frames[i].picture));
+    const auto [first, isNew] = known.try_emplace({c.w, pixelsOf(frames[i].picture, c)}, i);
+    firstAlike.push_back(first->second);
+    if (isNew) order.push_back(i);
+  }
   std::stable_sort(order.begin(), order.end(), [&](int a, int b) { return cuts[a].h > cuts[b].h; });
 
   int width = 64, height = arrange(cuts, order, width);
@@ -87,7 +98,8 @@ bool writeSheet(const std::filesystem::path& file, std::vector<Frame> frames) {
   if (height > largest) return complain(file.string() + ": more than one page"), false;
 
   Picture page(width, height);
-  for (size_t i = 0; i < frames.size(); ++i) copy(page, frames[i].picture, cuts[i]);
+  for (const int i : order) copy(page, frames[i].picture, cuts[i]);
+  for (size_t i = 0; i < frames.size(); ++i) cuts[i].x = cuts[firstAlike[i]].x, cuts[i].y = cuts[firstAlike[i]].y;
   if (!page.write(file.string() + ".png")) return false;
 
   const std::string list = file.string() + ".plist";
