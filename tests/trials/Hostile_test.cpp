@@ -200,7 +200,7 @@ struct Hostile : Trial {
 
   /// With a server that is itself again.
   void entersAnew() {
-    player.lets(0.1f);
+    player.lets(0.6f);  // a client that was told "busy" tries again by itself, which must not come in between
     hub()->rejected = hub()->autoFight = false;
     net()->openGame();
     player.waitsUntil([] { return net()->isOnline(); });
