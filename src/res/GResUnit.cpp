@@ -106,10 +106,11 @@ int GResUnit::addRefWithVolume(float volume) {
     checkMp3Bkgnd(false);
     return -1;
   }
-  const int id = kind == GResType::Effect ? play(false, volume) : -1;
-  if (id == -1) return -1;
+  if (kind != GResType::Effect) return -1;
   constexpr size_t mostAtOnce = 64;  // so that only the first play needs memory
   effects_.reserve(mostAtOnce);
+  const int id = play(false, volume);
+  if (id == -1) return -1;
   effects_.push_back(id);
   engine::Audio::setFinishCallback(id, [this](int ended, const std::string& file) { onEffectPlayFinish(ended, file); });
   return id;

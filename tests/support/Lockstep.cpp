@@ -5,7 +5,6 @@
 
 #include "engine/base/chore.h"
 #include "engine/base/clock.h"
-#include "engine/gfx/texture.h"
 #include "engine/scene/director.h"
 #include "net/GNetWorkMgr.h"
 
@@ -33,7 +32,6 @@ bool Lockstep::frame() {
   Chore::holdBack(true);
   clientFrame();
   Chore::holdBack(false);
-  Textures::freeNames();  // as a frame that is drawn does
   if (!comeToRest()) return false;
   server_.tick(Clock::now());
   return true;

@@ -124,7 +124,7 @@ int play(Str file, bool loop, float volume) {
   mixer().lastWasUndecodable = false;
   if (!mixer().isOpen()) return -1;
   int channel = mixer().freeChannel();
-  if (channel == noChannel) return -1;
+  if (channel == noChannel && loop) return -1;  // music is tried again in each frame
 
   const int loudness = int(std::clamp(volume >= 0 ? volume : 0, 0.f, 1.f) * MIX_MAX_VOLUME);
   auto sound = loop ? mixer().openMusic(file) : nullptr;
@@ -135,6 +135,7 @@ int play(Str file, bool loop, float volume) {
   } else {
     sound = mixer().decode(file);
     if (!sound) return logMissing("sound", file), -1;
+    if (channel == noChannel) return -1;  // it is ready for the next time
     Mix_Volume(channel, loudness);
     if (Mix_PlayChannel(channel, sound->chunk.get(), loop ? -1 : 0) < 0) return -1;
   }
