@@ -1,7 +1,5 @@
 #include "app/ClientApplication.h"
 
-#include <malloc.h>
-
 #include <cstdio>
 
 #include "app/Families.h"
@@ -29,13 +27,6 @@ bool isInGame() {
   return scene && scene->name() == GGAME::GSceneGame::sceneName;
 }
 
-/// Left alone, each loading thread keeps for good as much memory as its largest picture has needed.
-void giveLargeBlocksBack() {
-  constexpr int large = 512 << 10;
-  mallopt(M_MMAP_THRESHOLD, large);
-  mallopt(M_TRIM_THRESHOLD, large);
-}
-
 }  // namespace
 
 bool ClientApplication::didFinishLaunching() {
@@ -45,7 +36,6 @@ bool ClientApplication::didFinishLaunching() {
   }
   if (!engine::Director::hasWindow() && !engine::Director::openWindow("myclient")) return false;
   GBASE::GRand::seed();
-  giveLargeBlocksBack();
 
   // What patches have brought stands before the packaged file of the same name.
   std::string writable;

@@ -33,7 +33,7 @@ struct Pace {
 Application::Application(Str name) {
   only = this;
   // Left alone, the heap keeps the room of every large picture that was ever decoded, once for each thread.
-  mallopt(M_MMAP_THRESHOLD, 512 << 10);
+  for (const int threshold : {M_MMAP_THRESHOLD, M_TRIM_THRESHOLD}) mallopt(threshold, 512 << 10);
   Files::setApplicationName(name);
 }
 
