@@ -13,7 +13,7 @@
 #include "scene/GSceneGame.h"
 #include "support/FreePort.h"
 #include "support/Picture.h"
-#include "support/game/Specimen.h"
+#include "support/game/Exemplar.h"
 
 using namespace engine;
 using namespace std::chrono;
@@ -54,7 +54,7 @@ Player::Player(const PlayerSetup& setup)
   setenv("ENGINE_WINDOW", setup.window.c_str(), 1);
   time_ = std::make_unique<Lockstep>(options);
   time_->isGuest = setup.guestAt != 0;
-  if (const char* file = getenv("RECORD_SPECIMENS")) Specimen::record(server(), file);
+  if (const char* file = getenv("RECORD_EXEMPLARS")) Exemplar::record(server(), file);
   client_ = std::make_unique<ClientApplication>();
   stuck_ = !client_->didFinishLaunching();
   EXPECT_FALSE(stuck_) << "the client doesn't start";

@@ -13,17 +13,17 @@ const std::string oddValues[] = {"0",  "-1",  "255",   "65535", "2147483647", "-
 
 }  // namespace
 
-Specimen HostileForger::forge(Specimen specimen) {
-  if (specimen.fields.empty()) specimen.fields.emplace_back();  // one too many
+Exemplar HostileForger::forge(Exemplar exemplar) {
+  if (exemplar.fields.empty()) exemplar.fields.emplace_back();  // one too many
   for (size_t left = below(2) ? 1 : 2 + below(2); left > 0; --left) {
-    auto& field = specimen.fields[below(specimen.fields.size())];
+    auto& field = exemplar.fields[below(exemplar.fields.size())];
     if (field.isText) {
       field.text = forgeText(field.text, field.width == 1 ? 255 : longestText);
     } else {
       field.number = forgeNumber(field.number, field.width);
     }
   }
-  return specimen;
+  return exemplar;
 }
 
 uint64_t HostileForger::forgeNumber(uint64_t number, int width) {

@@ -3,14 +3,14 @@
 
 #include <random>
 
-#include "support/game/Specimen.h"
+#include "support/game/Exemplar.h"
 
 class HostileForger {
  public:
   explicit HostileForger(std::mt19937& dice) : dice_(dice) {}
 
   /// A few fields at one of their extremes, or at a value that means something here and now.
-  Specimen forge(Specimen specimen);
+  Exemplar forge(Exemplar exemplar);
 
   std::vector<uint64_t> tellingNumbers;   // the hero's id, its place
   std::vector<std::string> tellingTexts;  // its name, its guild's

@@ -24,34 +24,34 @@ namespace {
 
 using namespace GNET::ServerMsgId;
 using namespace GNET::ExtNotifyId;
-using Specimens = std::vector<Specimen>;
+using Exemplars = std::vector<Exemplar>;
 
 constexpr size_t megabyte = 1 << 20;
 
 /// By their ids, which keeps those of one topic together.
-const Specimens& collection() {
-  static const Specimens all = [] {
-    Specimens both = Specimen::readAll("tests/trials/specimens/recorded.txt");
-    std::ranges::copy(Specimen::readAll("tests/trials/specimens/written.txt"), back_inserter(both));
-    std::ranges::stable_sort(both, {}, &Specimen::id);
+const Exemplars& collection() {
+  static const Exemplars all = [] {
+    Exemplars both = Exemplar::readAll("tests/trials/exemplars/recorded.txt");
+    std::ranges::copy(Exemplar::readAll("tests/trials/exemplars/written.txt"), back_inserter(both));
+    std::ranges::stable_sort(both, {}, &Exemplar::id);
     return both;
   }();
   return all;
 }
 
-Specimens those(auto condition) {
-  Specimens found;
+Exemplars those(auto condition) {
+  Exemplars found;
   std::ranges::copy_if(collection(), back_inserter(found), condition);
   return found;
 }
 
-Specimens specimensOf(int id) {
-  return those([id](const Specimen& specimen) { return specimen.id == id; });
+Exemplars exemplarsOf(int id) {
+  return those([id](const Exemplar& exemplar) { return exemplar.id == id; });
 }
 
 /// Behind these the connection, the scene or the map may be gone, and other messages would meet nothing.
-bool isUpheaval(const Specimen& specimen) {
-  return std::set<int>{VerifyResult, EnterGame, EnterMap, Retreat, Rejected}.contains(specimen.id);
+bool isUpheaval(const Exemplar& exemplar) {
+  return std::set<int>{VerifyResult, EnterGame, EnterMap, Retreat, Rejected}.contains(exemplar.id);
 }
 
 /// The names of the messages that have a handler and aren't among these.
@@ -59,7 +59,7 @@ std::string handledBeside(const std::set<int>& ids) {
   std::string names;
   for (int id = 0; id <= UINT16_MAX; ++id) {
     const bool isHandled = id < 256 ? GNET::gameHandlers[size_t(id)] : GNET::extendedHandler(uint16_t(id));
-    if (isHandled && id != Extended && !ids.contains(id)) names += " " + Specimen::nameOf(id);
+    if (isHandled && id != Extended && !ids.contains(id)) names += " " + Exemplar::nameOf(id);
   }
   return names;
 }
@@ -75,7 +75,7 @@ auto* hub() { return GGAME::GGameMgr::getInstance(); }
 auto* host() { return GCORE::GPlayerHost::getInstance(); }
 
 struct Hostile : Trial {
-  static constexpr int specimensInARound = 32, longestFrame = 20;  // seconds
+  static constexpr int exemplarsInARound = 32, longestFrame = 20;  // seconds
 
   Hostile() {
     engine::setLogSink([this](const std::string& line) { droppedAsCut += line.find("is cut short") != line.npos; });
@@ -94,18 +94,18 @@ struct Hostile : Trial {
 
   // Sending
 
-  void sends(const Specimen& specimen) {
-    transcript << specimen.print() << std::endl;
-    player.server().send(specimen.message());
-    underWay.push_back(specimen.id);
+  void sends(const Exemplar& exemplar) {
+    transcript << exemplar.print() << std::endl;
+    player.server().send(exemplar.message());
+    underWay.push_back(exemplar.id);
   }
 
-  void sends(const Specimens& specimens) {
-    for (const Specimen& specimen : specimens) sends(specimen);
+  void sends(const Exemplars& exemplars) {
+    for (const Exemplar& exemplar : exemplars) sends(exemplar);
   }
 
-  void sendsCutAtEveryLength(const Specimen& specimen) {
-    const std::string frame = specimen.message().frame();
+  void sendsCutAtEveryLength(const Exemplar& exemplar) {
+    const std::string frame = exemplar.message().frame();
     sample::Message beginning(frame[2] & 0xFF);
     for (const char byte : frame.substr(3)) {
       player.server().send(beginning);
@@ -128,20 +128,20 @@ struct Hostile : Trial {
   }
 
   /// Puts beside the hero somebody of each kind whom the message may mean.
-  void bringsCompanyFor(const Specimen& specimen) {
-    const std::string name = Specimen::nameOf(specimen.id);
+  void bringsCompanyFor(const Exemplar& exemplar) {
+    const std::string name = Exemplar::nameOf(exemplar.id);
     const auto mentions = [&name](const char* word) { return name.find(word) != name.npos; };
     int left = mentions("Skill") ? 2 : 1;  // a skill's id may stand first
-    for (const auto& field : specimen.fields) {
+    for (const auto& field : exemplar.fields) {
       if (field.isText || field.width != 2 || left-- <= 0) continue;
       if (!name.starts_with("Monster")) brings(anyOf(players), field.number, 1);
-      if (!name.starts_with("Player") && specimen.id < 256) brings(anyOf(monsters), field.number, 2);
+      if (!name.starts_with("Player") && exemplar.id < 256) brings(anyOf(monsters), field.number, 2);
       if (mentions("NPC")) brings(anyOf(npcs), field.number, 4);
       if (mentions("TGStall")) brings(anyOf(stalls), field.number, 3);
     }
   }
 
-  void brings(Specimen entering, uint64_t id, size_t cellField) {
+  void brings(Exemplar entering, uint64_t id, size_t cellField) {
     entering.fields[0].number = id;
     entering.fields[cellField].number = uint16_t(hero.cell.x + between(-3, 3));
     entering.fields[cellField + 1].number = uint16_t(hero.cell.y + between(-3, 3));
@@ -149,14 +149,14 @@ struct Hostile : Trial {
   }
 
   /// Each of them twice, and so many forgeries of each, in any order.
-  Specimens volleyOf(const Specimens& specimens, int forgeries) {
+  Exemplars volleyOf(const Exemplars& exemplars, int forgeries) {
     const auto cell = host()->getPosition();
     forger.tellingNumbers = {host()->getID(), host()->getID(), uint16_t(cell.x), uint16_t(cell.y)};
     forger.tellingTexts = {hero.name, host()->getGuildName()};
-    Specimens volley;
-    for (const Specimen& specimen : specimens) {
-      volley.insert(volley.end(), forgeries ? 2 : 1, specimen);
-      for (int i = 0; i < forgeries; ++i) volley.push_back(forger.forge(specimen));
+    Exemplars volley;
+    for (const Exemplar& exemplar : exemplars) {
+      volley.insert(volley.end(), forgeries ? 2 : 1, exemplar);
+      for (int i = 0; i < forgeries; ++i) volley.push_back(forger.forge(exemplar));
     }
     std::ranges::shuffle(volley, dice);
     return volley;
@@ -164,7 +164,7 @@ struct Hostile : Trial {
 
   /// Something of everything, in one frame.
   void sendsAMedley(int count) {
-    Specimens volley = volleyOf(ordinary, 1);
+    Exemplars volley = volleyOf(ordinary, 1);
     volley.resize(size_t(count));
     sends(volley);
     letsThemArrive();
@@ -226,21 +226,21 @@ struct Hostile : Trial {
 
   // The moments
 
-  void inTheWorld(const Specimens& specimens) {
+  void inTheWorld(const Exemplars& exemplars) {
     opensWindows(2);
     hub()->autoFight = oneIn(3);
     if (oneIn(2))
       hub()->sceneGame->trackTo(hero.map->freeCellNear(sample::ahead(hero.cell, between(0, 7), 5)), nullptr);
-    for (const Specimen& specimen : specimens) {
-      bringsCompanyFor(specimen);
-      sends(specimen);
-      sendsCutAtEveryLength(specimen);
+    for (const Exemplar& exemplar : exemplars) {
+      bringsCompanyFor(exemplar);
+      sends(exemplar);
+      sendsCutAtEveryLength(exemplar);
       if (oneIn(pace)) letsThemArrive();
     }
-    for (const Specimen& specimen : volleyOf(specimens, minutes > 0 ? 30 : 2)) {
-      if (oneIn(10)) bringsCompanyFor(specimen);
+    for (const Exemplar& exemplar : volleyOf(exemplars, minutes > 0 ? 30 : 2)) {
+      if (oneIn(10)) bringsCompanyFor(exemplar);
       if (oneIn(10)) sends(forger.forge(anyOf(ordinary)));
-      sends(specimen);
+      sends(exemplar);
       if (minutes > 0 && oneIn(150)) touchesAnything();
       if (oneIn(pace)) letsThemArrive();
     }
@@ -252,18 +252,18 @@ struct Hostile : Trial {
   void whileTheMapChanges() {
     world.carry(hero, {&*std::next(world.maps().begin(), between(0, int(world.maps().size()) - 1)), hero.cell});
     sendsAMedley(100);
-    for (const Specimen& arrival : volleyOf({anyOf(specimensOf(EnterMap))}, 2)) {
+    for (const Exemplar& arrival : volleyOf({anyOf(exemplarsOf(EnterMap))}, 2)) {
       sends(arrival);
       sendsAMedley(20);
     }
   }
 
   void whileTheSceneChanges() {
-    sends(specimensOf(Retreat).front());
+    sends(exemplarsOf(Retreat).front());
     sendsAMedley(150);  // the old scene is still there
     EXPECT_FALSE(hub()->sceneGame);
     sendsAMedley(150);  // at the list of heroes
-    sends(specimensOf(EnterGame).front());
+    sends(exemplarsOf(EnterGame).front());
     letsThemArrive();
     EXPECT_TRUE(hub()->sceneGame && !hub()->isGameRunning());
     opensWindows(2);
@@ -271,9 +271,9 @@ struct Hostile : Trial {
   }
 
   void withUpheavals() {
-    for (const Specimen& specimen : volleyOf(upheavals, minutes > 0)) {
-      if (minutes > 0 && oneIn(4)) sendsCutAtEveryLength(specimen);
-      sends(specimen);
+    for (const Exemplar& exemplar : volleyOf(upheavals, minutes > 0)) {
+      if (minutes > 0 && oneIn(4)) sendsCutAtEveryLength(exemplar);
+      sends(exemplar);
       letsThemArrive();
       if (!net()->isOnline() || hub()->rejected) entersAnew();
       sendsAMedley(10);
@@ -281,18 +281,18 @@ struct Hostile : Trial {
   }
 
   /// The same again and again must soon cost nothing more. Other things grow now and then, but not each time.
-  void inAFlood(const Specimen& specimen) {
+  void inAFlood(const Exemplar& exemplar) {
     constexpr int wave = 200, bytesForEach = 32;
-    bringsCompanyFor(specimen);
+    bringsCompanyFor(exemplar);
     for (int waves = 0; waves < 16; ++waves) {
       const size_t before = memoryInUse();
-      for (int i = 0; i < wave; ++i) player.server().send(specimen.message());
+      for (int i = 0; i < wave; ++i) player.server().send(exemplar.message());
       delivered += wave;
       player.lets(0.1f * float(waves + 1));
       if (waves > 2) player.looks();  // the driver keeps textures that were given up until something is drawn
       if (memoryInUse() <= before + wave * bytesForEach) return;
     }
-    ADD_FAILURE() << "memory grows with each " << specimen.print();
+    ADD_FAILURE() << "memory grows with each " << exemplar.print();
   }
 
   void playsARound() {
@@ -300,10 +300,10 @@ struct Hostile : Trial {
     pace = minutes > 0 ? anyOf(std::array{2, 5, 15, 50}) : 10;
     const int step = (round - 1) % roundsForAll;
     if (step < roundsInTheWorld) {
-      const auto first = ordinary.begin() + step * specimensInARound;
-      const Specimens specimens(first, first + std::min<ptrdiff_t>(specimensInARound, ordinary.end() - first));
-      for (int floods = minutes > 0 ? 2 : step % 4 == 0; floods > 0; --floods) inAFlood(anyOf(specimens));
-      inTheWorld(specimens);
+      const auto first = ordinary.begin() + step * exemplarsInARound;
+      const Exemplars exemplars(first, first + std::min<ptrdiff_t>(exemplarsInARound, ordinary.end() - first));
+      for (int floods = minutes > 0 ? 2 : step % 4 == 0; floods > 0; --floods) inAFlood(anyOf(exemplars));
+      inTheWorld(exemplars);
     } else {
       constexpr std::array moments{&Hostile::whileTheMapChanges, &Hostile::whileTheSceneChanges,
                                    &Hostile::withUpheavals};
@@ -319,10 +319,10 @@ struct Hostile : Trial {
   sample::World& world = player.server().world();
   sample::Hero& hero = *world.hero("沈青");
 
-  const Specimens ordinary = those(std::not_fn(isUpheaval)), upheavals = those(isUpheaval);
-  const Specimens players = specimensOf(PlayerEnter), monsters = specimensOf(MonsterEnter),
-                  npcs = specimensOf(NPCEnter), stalls = specimensOf(TGStallOnline);
-  const int roundsInTheWorld = (int(ordinary.size()) + specimensInARound - 1) / specimensInARound;
+  const Exemplars ordinary = those(std::not_fn(isUpheaval)), upheavals = those(isUpheaval);
+  const Exemplars players = exemplarsOf(PlayerEnter), monsters = exemplarsOf(MonsterEnter),
+                  npcs = exemplarsOf(NPCEnter), stalls = exemplarsOf(TGStallOnline);
+  const int roundsInTheWorld = (int(ordinary.size()) + exemplarsInARound - 1) / exemplarsInARound;
   const int roundsForAll = roundsInTheWorld + 3;
 
   HostileForger forger{dice};
@@ -337,10 +337,10 @@ struct Hostile : Trial {
 
 }  // namespace
 
-TEST(Specimens, AreThereForEveryMessageWithAHandler) {
+TEST(Exemplars, AreThereForEveryMessageWithAHandler) {
   std::set<int> ids;
-  for (const Specimen& specimen : collection()) ids.insert(specimen.id);
-  EXPECT_EQ(handledBeside(ids), "") << "tools/record-specimens, or write them";
+  for (const Exemplar& exemplar : collection()) ids.insert(exemplar.id);
+  EXPECT_EQ(handledBeside(ids), "") << "tools/record-exemplars, or write them";
 }
 
 TEST_P(Hostile, ServerDoesNoHarm) {

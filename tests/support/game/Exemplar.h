@@ -9,7 +9,7 @@
 
 #include "sample/server/Server.h"
 
-struct Specimen {
+struct Exemplar {
   struct Field {
     int width = 1;  // in bytes: of the number, or of the text's length
     bool isText = false;
@@ -17,8 +17,8 @@ struct Specimen {
     std::string text{};
   };
 
-  static Specimen parse(const std::string& line);  // throws at what it doesn't understand
-  static std::vector<Specimen> readAll(const std::string& file);
+  static Exemplar parse(const std::string& line);  // throws at what it doesn't understand
+  static std::vector<Exemplar> readAll(const std::string& file);
   /// From now on each message that the server sends to a client is added to the file, once.
   static void record(sample::Server& server, const std::string& file);
   static std::string nameOf(int id);

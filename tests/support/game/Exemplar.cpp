@@ -1,4 +1,4 @@
-#include "support/game/Specimen.h"
+#include "support/game/Exemplar.h"
 
 #include <algorithm>
 #include <cstring>
@@ -59,38 +59,38 @@ void noteField(const std::string& frame, size_t added, bool isText) {
 }
 
 /// Takes the frame apart from its end.
-Specimen dissect(const std::string& frame) {
-  Specimen specimen{uint8_t(frame[2])};
+Exemplar dissect(const std::string& frame) {
+  Exemplar exemplar{uint8_t(frame[2])};
   for (size_t end = frame.size(); end > header;) {
     const auto [bytes, width, isText] = lastFields.at(frame.substr(2, end - 2));
-    Specimen::Field field{width, isText};
+    Exemplar::Field field{width, isText};
     end -= bytes;
     if (isText) {
       field.text = frame.substr(end + size_t(width), bytes - size_t(width));
     } else {
       memcpy(&field.number, &frame[end], bytes);
     }
-    specimen.fields.insert(specimen.fields.begin(), field);
+    exemplar.fields.insert(exemplar.fields.begin(), field);
   }
-  if (specimen.id == GNET::ServerMsgId::Extended) {
-    specimen.id = int(specimen.fields.front().number);
-    specimen.fields.erase(specimen.fields.begin());
+  if (exemplar.id == GNET::ServerMsgId::Extended) {
+    exemplar.id = int(exemplar.fields.front().number);
+    exemplar.fields.erase(exemplar.fields.begin());
   }
-  return specimen;
+  return exemplar;
 }
 
 }  // namespace
 
-std::string Specimen::nameOf(int id) {
+std::string Exemplar::nameOf(int id) {
   const auto found = std::ranges::find(idsByName(), id, [](auto& entry) { return entry.second; });
   return found == idsByName().end() ? std::to_string(id) : found->first;
 }
 
-Specimen Specimen::parse(const std::string& line) {
+Exemplar Exemplar::parse(const std::string& line) {
   std::istringstream words(line);
   std::string word;
   if (!(words >> word) || !idsByName().contains(word)) throw std::invalid_argument("no such message: " + line);
-  Specimen specimen{idsByName().at(word)};
+  Exemplar exemplar{idsByName().at(word)};
   for (Field field; !(words >> std::ws).eof();) {
     if (words.peek() == '"') {
       field.text = unquote(words);
@@ -100,20 +100,20 @@ Specimen Specimen::parse(const std::string& line) {
     } else {
       field.number = std::stoull(word);
     }
-    specimen.fields.push_back(field);
+    exemplar.fields.push_back(field);
   }
-  return specimen;
+  return exemplar;
 }
 
-std::vector<Specimen> Specimen::readAll(const std::string& file) {
-  std::vector<Specimen> all;
+std::vector<Exemplar> Exemplar::readAll(const std::string& file) {
+  std::vector<Exemplar> all;
   std::ifstream lines(file);
   for (std::string line; getline(lines, line);)
     if (!line.empty() && line[0] != '#') all.push_back(parse(line));
   return all;
 }
 
-std::string Specimen::print() const {
+std::string Exemplar::print() const {
   std::string line = nameOf(id), lastType;
   for (const Field& field : fields) {
     const std::string type = (field.isText ? " s" : " u") + std::to_string(8 * field.width);
@@ -123,7 +123,7 @@ std::string Specimen::print() const {
   return line;
 }
 
-sample::Message Specimen::message() const {
+sample::Message Exemplar::message() const {
   auto message = id < 256 ? sample::Message(id) : sample::Message(GNET::ExtNotifyId::Id(id));
   for (const Field& field : fields) {
     if (field.isText) {
@@ -135,7 +135,7 @@ sample::Message Specimen::message() const {
   return message;
 }
 
-void Specimen::record(sample::Server& server, const std::string& file) {
+void Exemplar::record(sample::Server& server, const std::string& file) {
   sample::fieldWatch = noteField;
   const auto keep = [file, known = std::set<std::string>()](std::string& frame) mutable {
     if (known.insert(frame).second) std::ofstream(file, std::ios::app) << dissect(frame).print() + "\n";
