@@ -14,7 +14,7 @@
 #include "world/GGameMgr.h"
 
 namespace {
-std::atomic<int> allocations{0};
+thread_local int allocations = 0;  // the sample server has a thread of its own
 }
 
 [[gnu::noinline]] void* operator new(size_t size) {
@@ -45,12 +45,11 @@ struct Connection {
   GNET::GNetWorkMgr& net = *GNET::GNetWorkMgr::getInstance();
 };
 
-/// Four kinds of small frames in any order, as a busy map brings them. The world does nothing about them: those that
-/// lack their last field are read and dropped.
+/// Four kinds of small frames in any order, as a busy map brings them. The world does nothing about them: it knows
+/// neither the monsters nor the number of the extended message.
 std::string makeStream() {
-  GMsg kinds[] = {GMsg(GNET::ServerMsgId::Heartbeat), GMsg(GNET::ServerMsgId::RoleDelete, uint8_t(0)),
-                  GMsg(GNET::ServerMsgId::Extended, uint16_t(0)),
-                  GMsg(GNET::ServerMsgId::MoveResp, uint8_t(0), uint16_t(5))};
+  GMsg kinds[] = {GMsg(GNET::ServerMsgId::Heartbeat), GMsg(GNET::ServerMsgId::MonsterAppear, uint16_t(4)),
+                  GMsg(GNET::ServerMsgId::Extended, uint16_t(0)), GMsg(GNET::ServerMsgId::MonsterFade, uint16_t(5))};
   for (auto& msg : kinds) msg.writeFinish();
   std::string stream;
   std::minstd_rand random;
@@ -72,8 +71,8 @@ std::string scrambled(std::string stream) {
 }
 
 struct Record {
-  uint16_t length, x, kind;
-  uint8_t id, result;
+  uint16_t length, monster, kind;
+  uint8_t id;
 };
 
 const char* copy(const char* from, auto& field) {
@@ -91,12 +90,9 @@ void copyFrames(const std::string& stream, std::vector<Record>& records) {
       case GNET::ServerMsgId::Extended:
         from = copy(from, record.kind);
         break;
-      case GNET::ServerMsgId::MoveResp:
-        from = copy(from, record.result);
-        from = copy(from, record.x);
-        break;
-      case GNET::ServerMsgId::RoleDelete:
-        from = copy(from, record.result);
+      case GNET::ServerMsgId::MonsterAppear:
+      case GNET::ServerMsgId::MonsterFade:
+        from = copy(from, record.monster);
         break;
     }
   }
@@ -119,7 +115,7 @@ void MillionFrames(benchmark::State& state) {
   double hearing = 0, copying = 0;
   int allocated = 0;
   for (auto _ : state) {
-    copying += secondsOf([&] { copyFrames(plain, records); });
+    copying += secondsOf([&] { copyFrames(plain, records), benchmark::DoNotOptimize(records.data()); });
     const int before = allocations;
     const double seconds = secondsOf(hear);
     allocated += allocations - before;

@@ -214,6 +214,7 @@ void EveryWindow(benchmark::State& state) {
         slowestPage = std::max(slowestPage, timeOf([&] { window->updateTitle(page); }));
       window->closeView();
     }
+    root().window(WindowId::Bag)->closeView();  // other windows have opened it beside them
     judge(state, {{name.c_str(), slowest, 16},
                   {"page", slowestPage, 16},
                   {"all hidden again, against before", quickestFrame() / before, 1.2, "times"}});
