@@ -6,6 +6,7 @@
 
 #include "base/Running.h"
 #include "engine/base/types.h"
+#include "widget/SkillPad.h"
 
 namespace GGAME {
 
@@ -24,8 +25,6 @@ enum class LateWindow { Consignment, RemoteRole, Settings };
 /// Without a root the calls do nothing.
 class UIRoot : public Running<UIRoot> {
  public:
-  static constexpr int noSkill = 256;
-
   virtual ~UIRoot() = default;
 
   // Every family
@@ -60,23 +59,16 @@ class UIRoot : public Running<UIRoot> {
   virtual void askNpcInput(int /*npc*/, const std::string& /*title*/, const std::string& /*command*/,
                            const std::string& /*prompt*/) {}
 
-  // Touch and classic touch: the sticks
+  // Touch and classic touch
   virtual JoyStick* getJoyStick() { return nullptr; }
   virtual DualJoyStick* getDualStick() { return nullptr; }
   virtual void switchJoyStick(bool /*dual*/) {}
   virtual void fitNotch(bool /*on*/, int /*offset*/) {}
 
-  // Touch and classic touch: the skill pad
-  virtual int getHangUpSkillId() { return noSkill; }       // the one armed for repeated use
-  virtual void updateRefreshSkillCDTime(int /*skill*/) {}  // starts its cool-down
-  virtual void setSkillIdByIndex(int /*slot*/, int /*skill*/) {}
-  virtual void updateUserLocalData() {}             // fills the slots as the player left them
-  virtual void updateUserSkill() {}                 // a skill was learned or lost
-  virtual void updateDeleteSkill(int /*skill*/) {}  // takes a lost one out of its slots
-
-  // Touch
-  virtual void loadDefMagicSkill() {}  // reloads the skill of the big button
-  virtual void showGuide() {}          // points a beginner to the pad
+  virtual SkillPad& skillPad() {
+    static SkillPad none;
+    return none;
+  }
 };
 
 }  // namespace GGAME

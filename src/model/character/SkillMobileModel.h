@@ -12,6 +12,9 @@ class SkillMobileModel {
   void clearChooseState() {
     if (notify) notify->clearChooseState();
   }
+  void updateUserSkill() {
+    if (notify) notify->updateUserSkill();
+  }
 };
 
 }  // namespace GMODEL

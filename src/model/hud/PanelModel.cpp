@@ -41,7 +41,6 @@ constexpr struct {
     {OccuMagic, 29, 2},  {OccuMagic, 31, 0},  {OccuMagic, 32, 9},  {OccuMagic, 34, 1},
     {OccuTaoist, 83, 0}, {OccuTaoist, 73, 2}, {OccuTaoist, 76, 9}, {OccuTaoist, 71, 1},
 };
-constexpr int bigButtonSlot = 11;
 
 auto* host() { return GPlayerHost::getInstance(); }
 auto* requests() { return GNET::GNetBehaviorMgr::getInstance(); }
@@ -138,18 +137,18 @@ void PanelModel::updatePetPickState() {
 void PanelModel::loadDefaultSkill(unsigned short skill) {
   const int occupation = host()->occupation;
   const bool casts = occupation == OccuMagic || occupation == OccuTaoist;
-  auto* pad = GGAME::UIRoot::getInstance();
+  GGAME::SkillPad& pad = GGAME::UIRoot::getInstance()->skillPad();
   if (!casts) {
-    pad->setSkillIdByIndex(bigButtonSlot, 0);
+    pad.setBigSkill(0);
   } else if (skill == (occupation == OccuMagic ? SKILL_THUNDER : SKILL_SOUL_FIRE)) {
-    pad->setSkillIdByIndex(bigButtonSlot, skill);
-    pad->loadDefMagicSkill();
+    pad.setBigSkill(skill);
+    pad.loadDefMagicSkill();
   }
   if (!isNewRole) return;
   for (const auto& place : defaultSlots) {
     if (place.skill != skill || place.occupation != (casts ? occupation : OccuWarrior)) continue;
     GUserLocalMgr::getInstance()->saveUserLocalSkill(place.slot, std::to_string(skill));
-    pad->setSkillIdByIndex(place.slot, skill);
+    pad.setSkillIdByIndex(place.slot, skill);
   }
 }
 

@@ -122,7 +122,7 @@ void tellWindows(const Hero& hero) {
   models()->getPanelModel()->autoUseMode = hero.autoUseMode;
   models()->getStallModel()->setOpenedCells(hero.stallCells);
   models()->getStoreModel()->openedPage = hero.storePages;
-  GGAME::UIRoot::getInstance()->updateUserLocalData();
+  GGAME::UIRoot::getInstance()->skillPad().updateUserLocalData();
   models()->getTeamModel()->setOpenState(hero.teamMode);
   models()->getTeamModel()->onPickModeChanged(hero.pickMode);
 }

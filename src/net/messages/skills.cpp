@@ -1,5 +1,6 @@
 // The player's skills.
 #include "model/character/PropertyModel.h"
+#include "model/character/SkillMobileModel.h"
 #include "net/messages/Common.h"
 #include "widget/UIRoot.h"
 #include "world/skills/GSkillMgr.h"
@@ -12,7 +13,7 @@ auto* skills() { return GCORE::GSkillMgr::getInstance(); }
 
 void showSkills() {
   classic()->onSkillsChanged();
-  GGAME::UIRoot::getInstance()->updateUserSkill();
+  models()->getSkillMobileModel()->updateUserSkill();
 }
 
 }  // namespace
@@ -33,7 +34,7 @@ void GNetWorkMgr::onNotify_DecSkill(GMsg* msg) {
   const auto id = read<u16>(msg);
   skills()->deleteSkill(id);
   showSkills();
-  GGAME::UIRoot::getInstance()->updateDeleteSkill(id);
+  GGAME::UIRoot::getInstance()->skillPad().updateDeleteSkill(id);
 }
 
 void GNetWorkMgr::onNotify_SkillInfo(GMsg* msg) {

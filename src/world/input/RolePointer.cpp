@@ -79,7 +79,7 @@ bool touchTarget(GRole& role, engine::Sprite* body, engine::Touch* touch, engine
   if (!body || !GASSIST::GSpriteTool::touchInObjectSprite(body, touch)) return false;
   event->stop();
   GASSIST::TargetMgr::getInstance()->setTouchRole(&role);
-  const int armed = GGAME::UIRoot::getInstance()->getHangUpSkillId();
+  const int armed = GGAME::UIRoot::getInstance()->skillPad().getHangUpSkillId();
   if (armed > 0 && armed < SKILL_NONE && hub()->sceneGame) hub()->sceneGame->mobileState.skillId = armed;
   return true;
 }

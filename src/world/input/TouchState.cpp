@@ -21,7 +21,7 @@ void TouchState::onTouchEnded(engine::Touch* touch, engine::Event* event) {
   GCORE::GCell cell = GMapTool::worldPos2cellPos(touch->location);
   TargetMgr::getInstance()->targetCell = cell;
   const GCORE::GDirection toward = cell.DirectionTo(host->getPosition());
-  const int armedSkill = GGAME::UIRoot::getInstance()->getHangUpSkillId();
+  const int armedSkill = GGAME::UIRoot::getInstance()->skillPad().getHangUpSkillId();
 
   if (host->isMineCell(cell) && GCORE::GSkillMgr::getInstance()->getSkill(SKILL_MINING)) {
     host->findNearlyMineCell(cell);

@@ -142,7 +142,7 @@ bool GSkillBase::release(Aim aim) {
 
 void GSkillBase::castSuccess() {
   lastCast_ = GBASE::GTime::getCurrentTick();
-  GGAME::UIRoot::getInstance()->updateRefreshSkillCDTime(id);
+  GGAME::UIRoot::getInstance()->skillPad().updateRefreshSkillCDTime(id);
 }
 
 // With the mouse

@@ -19,6 +19,11 @@ namespace {
 
 constexpr auto embers = SKILLID(31);  // a spell that needs no aim
 
+struct Pad : GGAME::SkillPad {
+  int getHangUpSkillId() const override { return armed; }
+  int armed = noSkill;
+};
+
 struct Root : engine::Layer, GGAME::UIRoot {
   static engine::RefPtr<Root> create() { return engine::make<Root>(); }
   Root() {
@@ -31,11 +36,11 @@ struct Root : engine::Layer, GGAME::UIRoot {
   void switchJoyStick(bool two) override { dual->setVisible(two), single->setVisible(!two); }
   GGAME::JoyStick* getJoyStick() override { return single; }
   GGAME::DualJoyStick* getDualStick() override { return dual; }
-  int getHangUpSkillId() override { return armed; }
+  Pad& skillPad() override { return pad; }
 
   const engine::RefPtr<GGAME::JoyStick> single = GGAME::JoyStick::create();
   const engine::RefPtr<GGAME::DualJoyStick> dual = GGAME::DualJoyStick::create();
-  int armed = noSkill;
+  Pad pad;
 };
 
 struct Fingers : WorldStage {
@@ -171,7 +176,7 @@ TEST_F(Fingers, ATapRunsThatWayOrTurnsToANearCell) {
 
 TEST_F(Fingers, ATapCastsTheArmedSkillThere) {
   skills.addSkill(28, 1, 0, 0);
-  controls.armed = 28;
+  controls.pad.armed = 28;
   tap({23, 18});
   EXPECT_THAT(sent(), ElementsAre(Client::Cast));
   EXPECT_EQ(lastSent(Client::Cast)->readChar16(), 28);

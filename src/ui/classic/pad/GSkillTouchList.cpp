@@ -1,6 +1,5 @@
 #include "ui/classic/pad/GSkillTouchList.h"
 
-#include "model/settings/GUserLocalMgr.h"
 #include "scene/GSceneGame.h"
 #include "ui/classic/corners/CornerPieces.h"
 #include "ui/classic/pad/GSkillItem.h"
@@ -44,10 +43,9 @@ bool GSkillTouchList::init() {
   return true;
 }
 
-void GSkillTouchList::updateUserLocalData() {
-  SkillSlots::updateUserLocalData();
-  if (GCORE::GUserLocalMgr::getInstance()->getUserLocalSkillByKey(attackFace()).empty())
-    keep(attackFace(), SKILL_ATTACK);
+/// The player's own choice stays.
+void GSkillTouchList::setBigSkill(int skill) {
+  if (!getSkillId(skillFace())) SkillSlots::setBigSkill(skill);
 }
 
 void GSkillTouchList::tapSlot(int slot) {

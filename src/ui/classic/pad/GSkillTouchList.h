@@ -12,7 +12,7 @@ class GSkillTouchList : public engine::Layout, public SkillSlots {
   static engine::RefPtr<GSkillTouchList> create() { return engine::create<GSkillTouchList>(); }
   GSkillTouchList();
   bool init() override;
-  void updateUserLocalData() override;
+  void setBigSkill(int skill) override;
 
  private:
   void showEditing(bool editing) override { setBackgroundSolid(editing); }

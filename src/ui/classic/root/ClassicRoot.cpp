@@ -5,6 +5,7 @@
 #include "ui/classic/Pieces.h"
 #include "ui/classic/overlay/GLayer_GameActive.h"
 #include "ui/classic/overlay/GLayer_GameDead.h"
+#include "ui/common/root/Depth.h"
 #include "widget/picture/GCircularLoading.h"
 #include "world/GGameMgr.h"
 
@@ -14,15 +15,14 @@ namespace GGAME {
 namespace {
 
 enum Tag { PingTag = 1000, PositionTag = 2000, DialogTag = 7000, InputDialogTag = 8000 };
-enum Depth { PingDepth = 1, PositionDepth = 2, DeathDepth = 50, LoadingDepth = 2000 };
 constexpr float sideTabsWidth = 40;
 
-void addReadout(ClassicRoot* root, Tag tag, float fromTop, Depth depth) {
+void addReadout(ClassicRoot* root, Tag tag, float fromTop) {
   const float x = 5 + (root->touch() ? sideTabsWidth * GGameMgr::getInstance()->touchScale : 0);
   const auto label = Label::create("", "fonts/arial.ttf", 20);
   label->setTextColor(color::black);
   label->setTag(tag);
-  pieces::put(root, label, {{x, root->getContentSize().height - fromTop}, {0, 1}, depth});
+  pieces::put(root, label, {{x, root->getContentSize().height - fromTop}, {0, 1}, Depth::Readout});
 }
 
 void showReadout(Node* root, Tag tag, const std::string& text) {
@@ -35,13 +35,13 @@ bool ClassicRoot::init() {
   if (!Layer::init()) return false;
   UIRoot::setInstance(this);
   ClassicListener::setInstance(this);
-  addReadout(this, PingTag, 5, PingDepth);
-  addReadout(this, PositionTag, 25, PositionDepth);
-  death_ = pieces::put(this, engine::create<GLayer_GameDead>(), {.z = DeathDepth});
+  addReadout(this, PingTag, 5);
+  addReadout(this, PositionTag, 25);
+  death_ = pieces::put(this, engine::create<GLayer_GameDead>(), {.z = Depth::Death});
   death_->setVisible(false);
   const Size size = getContentSize();
-  loading_ =
-      pieces::put(this, GCircularLoading::create(), {{size.width / 2, size.height / 2}, pieces::middle, LoadingDepth});
+  loading_ = pieces::put(this, GCircularLoading::create(),
+                         {{size.width / 2, size.height / 2}, pieces::middle, Depth::Loading});
   setLoading(false);
   return true;
 }
@@ -74,11 +74,9 @@ void ClassicRoot::openSureDialog(const std::string& text, const std::function<vo
 
 // What covers the screen
 
-/// Just beneath the dialogs, which may have to say that the server is gone.
 void ClassicRoot::showAdvert(const std::string& text) {
   removeAdvert();
-  advert_ =
-      pieces::put(dialogs_->parent(), engine::create<GLayer_GameActive>(text), {.z = dialogs_->localZOrder() - 1});
+  advert_ = pieces::put(dialogs_->parent(), engine::create<GLayer_GameActive>(text), {.z = Depth::Notice});
 }
 
 void ClassicRoot::removeAdvert() {

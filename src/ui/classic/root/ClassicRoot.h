@@ -152,6 +152,7 @@ class ClassicRoot : public engine::Layer, public UIRoot, public ClassicListener 
   bool init() override;  // comes first in a root's own, which then makes the host and the layer of the dialogs
   void loadGuild();      // comes last
   void updateContrastMenu(float dt);
+  bool isAsking() const { return dialogs_->childCount() > 0; }  // nothing else is touched then
 
   /// The leaf of this root's form; the arguments are those of its constructor.
   template <class Base, class Desktop, class Touch, class... Args>

@@ -51,18 +51,6 @@ class GLayer_GameUI : public ClassicRoot {
   SkillSettingDialog* skillSetting = nullptr;
 
  private:
-  enum Depth {
-    MiniMapDepth = 3,
-    BarDepth = 99,
-    HostDepth = 100,
-    ContrastDepth = 101,
-    SkillSettingDepth = 1001,
-    DragDepth = 1002,
-    DialogDepth = 1003,
-    BagTipsDepth = 1004,
-    CoverDepth = 1000000
-  };
-
   // In topics/
   void addMiniMap();
   void addSkillSetting();

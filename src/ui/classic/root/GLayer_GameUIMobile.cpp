@@ -3,6 +3,7 @@
 #include "ui/classic/Pieces.h"
 #include "ui/classic/root/LayerAdaptation.h"
 #include "ui/classic/root/QuorinLayer.h"
+#include "ui/common/root/Depth.h"
 #include "world/GGameMgr.h"
 
 namespace GGAME {
@@ -10,7 +11,7 @@ namespace GGAME {
 bool GLayer_GameUIMobile::init() {
   if (!ClassicRoot::init()) return false;
   loading_->setScale(GGameMgr::getInstance()->touchScale);
-  frame = pieces::put(this, engine::create<LayerAdaptation>(), {.z = FrameDepth});
+  frame = pieces::put(this, engine::create<LayerAdaptation>(), {.z = Depth::Hud});
   host_ = frame->quorin->host;
   dialogs_ = frame->quorin->dialogs;
   frame->fill();
@@ -25,7 +26,9 @@ void GLayer_GameUIMobile::update(float dt) {
   updateContrastMenu(dt);
 }
 
-bool GLayer_GameUIMobile::pointInUILayer(engine::Vec2 world) { return frame->quorin->capturePoint(world); }
+bool GLayer_GameUIMobile::pointInUILayer(engine::Vec2 world) {
+  return isAsking() || frame->quorin->capturePoint(world);
+}
 
 void GLayer_GameUIMobile::fitNotch(bool on, int /*offset*/) { frame->fitNotch(on); }
 

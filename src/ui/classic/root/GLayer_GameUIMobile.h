@@ -45,19 +45,12 @@ class GLayer_GameUIMobile : public ClassicRoot {
   JoyStick* getJoyStick() override;
   DualJoyStick* getDualStick() override;
   void switchJoyStick(bool dual) override;
-  int getHangUpSkillId() override;
-  void updateRefreshSkillCDTime(int skill) override;
-  void setSkillIdByIndex(int slot, int skill) override;
-  void updateUserLocalData() override;
-  void updateUserSkill() override;
-  void updateDeleteSkill(int skill) override;
+  SkillPad& skillPad() override;
 
   LayerAdaptation* frame = nullptr;
   MobileDragLayer* dragLayer = nullptr;
 
  private:
-  enum Depth { CatcherDepth = 0, FrameDepth = 1000, DragDepth = 1001 };
-
   // In topics/
   void addTapCatcher();
   void addGoodsOverlays();  // the drag layer and the tips

@@ -15,21 +15,22 @@
 #include "ui/classic/pad/GSkillTouchList.h"
 #include "ui/classic/pad/MobileBelt.h"
 #include "ui/classic/root/QuorinLayer.h"
+#include "ui/common/root/Depth.h"
 #include "world/GGameMgr.h"
 
 namespace GGAME {
 
-/// Each spans the screen, and is scaled about its own corner.
+/// Each spans the screen, is scaled about its own corner, and lies over those before it.
 template <class Corner>
-static void addCorner(engine::Node* frame, Corner*& corner, engine::Vec2 anchor, int z) {
-  corner = pieces::put(frame, engine::create<Corner>(), {.anchor = anchor, .z = z});
+static void addCorner(engine::Node* frame, Corner*& corner, engine::Vec2 anchor) {
+  corner = pieces::put(frame, engine::create<Corner>(), {.anchor = anchor, .z = Depth::Hud});
   corner->setScale(GGameMgr::getInstance()->touchScale);
 }
 
 bool LayerAdaptation::init() {
   if (!Layer::init()) return false;
-  quorin = pieces::put(this, engine::create<QuorinLayer>(), {.z = 9});
-  touchIcon_ = pieces::picture(this, "", {.anchor = pieces::middle, .z = 200});
+  quorin = pieces::put(this, engine::create<QuorinLayer>(), {.z = Depth::Window});
+  touchIcon_ = pieces::picture(quorin, "", {.anchor = pieces::middle, .z = Depth::TouchIcon});
   touchIcon_->setProgram(GRES::GShadowMgr::getInstance()->getShadow_BlackToTransparent());
   return true;
 }
@@ -40,14 +41,14 @@ void LayerAdaptation::fill() {
 }
 
 void LayerAdaptation::addCorners() {
-  addCorner(this, bottomLeft, {0, 0}, 1);  // the sticks are large, and must not cover the orb's buttons
-  bottom = pieces::put(this, engine::create<BottomLayer>(), {.z = 2});
-  addCorner(this, bottomRight, {1, 0}, 1);
-  addCorner(this, left, {0, 0.5f}, 4);
-  addCorner(this, right, {1, 0.5f}, 5);
-  addCorner(this, topLeft, {0, 1}, 6);
-  addCorner(this, top, {0.5f, 1}, 7);
-  addCorner(this, topRight, {1, 1}, 8);
+  addCorner(this, bottomLeft, {0, 0});
+  addCorner(this, bottomRight, {1, 0});
+  bottom = pieces::put(this, engine::create<BottomLayer>(), {.z = Depth::Hud});  // the sticks must not cover it
+  addCorner(this, left, {0, 0.5f});
+  addCorner(this, right, {1, 0.5f});
+  addCorner(this, topLeft, {0, 1});
+  addCorner(this, top, {0.5f, 1});
+  addCorner(this, topRight, {1, 1});
   fitNotch(GControllerSettingMenu::getInstance()->isCan_mobile_screen());
 
   bottom->getButtonSet()->alsoRising = {bottomLeft, bottomRight};

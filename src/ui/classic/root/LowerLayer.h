@@ -10,9 +10,6 @@ class LowerLayer : public PanelHost {
   void update(float dt) override;
   bool captureMouseEvent(engine::MouseEvent* event);
   void appendRemoteStall(Node* stall);  // in place of the one before; null: none
-
- private:
-  int tradeDepth() const override { return 95; }
 };
 
 }  // namespace GGAME

@@ -1,6 +1,7 @@
 #include "ui/classic/root/PanelHost.h"
 
 #include "engine/scene/director.h"
+#include "ui/common/root/Depth.h"
 #include "widget/button/UISprite.h"
 
 namespace GGAME {
@@ -13,7 +14,7 @@ static int takeDepth(Panel id) {
 void PanelHost::adopt(Panel id, const engine::RefPtr<Node>& panel) {
   panel->setVisible(false);
   if (id == Panel::Trade) {
-    parent()->addChild(panel, tradeDepth());
+    parent()->addChild(panel, Depth::Trade);
   } else {
     addChild(panel, takeDepth(id));
   }

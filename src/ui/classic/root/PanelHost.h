@@ -50,7 +50,6 @@ class PanelHost : public engine::Layer {
 
  protected:
   virtual float scaleOf(Panel /*id*/) const { return 1; }
-  virtual int tradeDepth() const = 0;
 
   std::vector<engine::Node*> solid_;  // the panels that keep input from the map
 

@@ -11,7 +11,6 @@ class QuorinLowerLayer : public PanelHost {
 
  private:
   float scaleOf(Panel id) const override;
-  int tradeDepth() const override { return 5; }
 };
 
 }  // namespace GGAME

@@ -6,6 +6,8 @@
 #include "data/GSkillConfigMgr.h"
 #include "data/StringConfigMgr.h"
 #include "engine/scene/director.h"
+#include "model/ModelManager.h"
+#include "model/character/SkillMobileModel.h"
 #include "ui/classic/corners/BottomLayer.h"
 #include "ui/classic/corners/BottomRightLayer.h"
 #include "ui/classic/corners/CornerPieces.h"
@@ -58,6 +60,7 @@ Node* addCell(Node* grid, size_t number) {
 bool GDialogSkillSetMobile::init() {
   if (!GDialogBaseMobile::init()) return false;
   setName("skillSet");
+  GMODEL::models()->getSkillMobileModel()->notify = this;
   draggable = true;
   updateDialogSize(dialogSize);
   setPositionY(Director::visibleSize().height - 10);

@@ -3,6 +3,7 @@
 
 #include <optional>
 
+#include "model/character/SkillMobileNotify.h"
 #include "ui/classic/skills/GDialogBaseMobile.h"
 #include "ui/common/pad/Placeable.h"
 
@@ -10,14 +11,15 @@ namespace GGAME {
 
 class GScrollViewExtend;
 
-class GDialogSkillSetMobile : public GDialogBaseMobile {
+class GDialogSkillSetMobile : public GDialogBaseMobile, public GMODEL::SkillMobileNotify {
  public:
   static engine::RefPtr<GDialogSkillSetMobile> create() { return engine::create<GDialogSkillSetMobile>(); }
   bool init() override;
 
   void openCloseDialog();
-  void updateUserSkill();  // both only while it is shown
+  void updateUserSkill() override;  // both only while it is shown
   void updateUserGood();
+  void clearChooseState() override {}
 
  private:
   struct Grid {

@@ -10,7 +10,6 @@
 #include "engine/scene/action.h"
 #include "model/settings/GUserLocalMgr.h"
 #include "ui/common/pad/SkillIcon.h"
-#include "widget/UIRoot.h"
 #include "world/skills/GSkillMgr.h"
 
 using namespace engine;
@@ -101,7 +100,7 @@ void SkillSlots::setHangUpIndex(int slot) {
   if (onHangUp) onHangUp(slot != noSlot && skill ? skill->name + GSET::text(TextKey::mobile_HangUp_skill_tip) : "");
 }
 
-int SkillSlots::getHangUpSkillId() const { return hangUp_ == noSlot ? UIRoot::noSkill : getSkillId(hangUp_); }
+int SkillSlots::getHangUpSkillId() const { return hangUp_ == noSlot ? noSkill : getSkillId(hangUp_); }
 
 void SkillSlots::updateRefreshSkillCDTime(int skillId) {
   for (SkillButton* button : items_) {

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "ui/common/pad/SkillButton.h"
+#include "widget/SkillPad.h"
 
 namespace GCORE {
 class GSkillBase;
@@ -13,7 +14,7 @@ class GSkillBase;
 namespace GGAME {
 
 /// The two faces are the last two slots. What the slots hold is kept with the player's own settings.
-class SkillSlots {
+class SkillSlots : public SkillPad {
  public:
   static constexpr int noSlot = -1;
   struct Plan {
@@ -27,16 +28,17 @@ class SkillSlots {
   int skillFace() const { return attackFace() + 1; }
 
   // What the slots hold; 0 is nothing
-  virtual void updateUserLocalData();  // as the player left them
-  void setSkillIdByIndex(int slot, int skillId);
+  void updateUserLocalData() override;
+  void setSkillIdByIndex(int slot, int skillId) override;
+  void setBigSkill(int skillId) override { setSkillIdByIndex(skillFace(), skillId); }
   void dropSkill(int slot, int skillId, engine::Vec2 from);  // it flies in from that world point, and is kept
-  void updateDeleteSkill(int skillId);
+  void updateDeleteSkill(int skillId) override;
   int getSkillId(int slot) const { return skills_[size_t(slot)]; }
   bool holds(int skillId) const;
 
-  int getHangUpSkillId() const;  // what a tap on the map or on somebody casts
-  void updateRefreshSkillCDTime(int skillId);
-  void loadDefMagicSkill();  // turns the skill face up
+  int getHangUpSkillId() const override;
+  void updateRefreshSkillCDTime(int skillId) override;
+  void loadDefMagicSkill() override;
 
   // While a skill is dragged
   void openTouchSkillState(bool editing);              // shows the empty slots too
@@ -46,7 +48,6 @@ class SkillSlots {
 
  protected:
   explicit SkillSlots(const Plan& plan) : plan_(plan) {}
-  ~SkillSlots() = default;
 
   static GCORE::GSkillBase* knownSkill(int64_t id);
   /// The area's size is that of the pad.

@@ -16,6 +16,7 @@
 #include "ui/common/npc/NpcFrame.h"
 #include "ui/common/npc/NpcWindow.h"
 #include "ui/common/root/Curtains.h"
+#include "ui/common/root/Depth.h"
 #include "ui/common/tip/TipDialog.h"
 #include "ui/common/tip/TipView.h"
 #include "widget/GSpriteTool.h"
@@ -51,14 +52,14 @@ bool GameRoot::init() {
   setAnchorPoint({0, 0});
   setContentSize(engine::Director::visibleSize());
 
-  death_ = addOwn<DeathCurtain>(DeathDepth);
-  world_ = add(Node::create(), WindowDepth);
-  npcFrame_ = addOwn<NpcFrame>(DialogDepth);
-  message_ = addOwn<MessageDialog>(DialogDepth);
-  question_ = addOwn<QuestionDialog>(DialogDepth);
-  input_ = addOwn<InputDialog>(DialogDepth);
-  leaving_ = addOwn<LeavingCurtain>(LeavingDepth);
-  loading_ = add(GCircularLoading::create(), LoadingDepth);
+  death_ = addOwn<DeathCurtain>(Depth::Death);
+  world_ = add(Node::create(), Depth::Window);
+  npcFrame_ = addOwn<NpcFrame>(Depth::PopUp);
+  message_ = addOwn<MessageDialog>(Depth::Dialog);
+  question_ = addOwn<QuestionDialog>(Depth::Dialog);
+  input_ = addOwn<InputDialog>(Depth::Dialog);
+  leaving_ = addOwn<LeavingCurtain>(Depth::Leaving);
+  loading_ = add(GCircularLoading::create(), Depth::Loading);
   setLoading(false);
 
   addHud();
@@ -85,13 +86,13 @@ void GameRoot::update(float dt) {
 
 WindowFrame* GameRoot::window(WindowId id) {
   WindowFrame*& slot = windows_[size_t(id)];
-  const MakeWindow make = makerOf(id);
-  if (slot || !make) return slot;
-  const auto made = make();
+  const auto maker = std::ranges::find(makers_, id, &WindowMaker::id);
+  if (slot || maker == makers_.end()) return slot;
+  const auto made = maker->make();
   if (!made) {
     engine::logMissing("a window", std::to_string(int(id)));
   } else if (id == Map) {
-    addChild(made, MapDepth);
+    addChild(made, Depth::Map);
   } else {
     world_->addChild(made, topZ_);
   }
@@ -117,10 +118,14 @@ void GameRoot::closeViewUpdateLobalZOrder() {
   if (std::ranges::none_of(windows_, [](Node* shown) { return shown && shown->isVisible(); })) topZ_ = 0;
 }
 
+/// A dialog may open under a finger, or over the goods of a tip.
+bool GameRoot::isBlocked(engine::Vec2 point) const {
+  return std::ranges::any_of(std::initializer_list<Node*>{leaving_, message_, question_, input_},
+                             [point](Node* node) { return covers(node, point); });
+}
+
 DropCode GameRoot::captureItem(engine::Vec2 point) {
-  for (Node* dialog : std::initializer_list<Node*>{message_, question_, input_}) {
-    if (covers(dialog, point)) return {DropCode::covered};  // it may open under a finger, or over the goods of a tip
-  }
+  if (isBlocked(point)) return {DropCode::covered};
   const auto stack = world_->children();
   for (const auto& shown : stack | std::views::reverse) {
     if (!covers(shown, point)) continue;
@@ -133,9 +138,8 @@ DropCode GameRoot::captureItem(engine::Vec2 point) {
 
 bool GameRoot::inAnyView(engine::Vec2 point) {
   const auto isHit = [point](Node* node) { return covers(node, point); };
-  const std::initializer_list<Node*> overlays{
-      tipView_, tipDialog_ ? tipDialog_->getNode() : nullptr, npcFrame_, message_, question_, input_};
-  return (hud_ && hud_->worldPosInView(point)) || std::ranges::any_of(windows_, isHit) ||
+  const std::initializer_list<Node*> overlays{tipView_, tipDialog_ ? tipDialog_->getNode() : nullptr, npcFrame_};
+  return isBlocked(point) || (hud_ && hud_->worldPosInView(point)) || std::ranges::any_of(windows_, isHit) ||
          std::ranges::any_of(overlays, isHit);
 }
 
@@ -243,7 +247,7 @@ void GameRoot::setLoading(bool shown) {
 
 void GameRoot::showAdvert(const std::string& text) {
   removeAdvert();
-  advert_ = addOwn<AdvertCurtain>(LoadingDepth);
+  advert_ = addOwn<AdvertCurtain>(Depth::Notice);
   if (advert_) advert_->setContent(text);
 }
 
@@ -267,10 +271,7 @@ void GameRoot::hideDeath() {
 }
 
 void GameRoot::openOutGameLayer() {
-  if (message_) {  // what goes wrong from now on is told over the curtain
-    message_->setVisible(false);
-    message_->setLocalZOrder(LeavingDepth + 1);
-  }
+  if (message_) message_->setVisible(false);
   if (leaving_) leaving_->openView();
 }
 

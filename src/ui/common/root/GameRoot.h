@@ -2,6 +2,7 @@
 #pragma once
 
 #include <array>
+#include <span>
 
 #include "base/Singleton.h"
 #include "ui/common/WindowFrame.h"
@@ -22,12 +23,21 @@ class QuestionDialog;
 class TipView;
 struct TipStyle;
 
+struct WindowMaker {
+  WindowId id;
+  engine::RefPtr<WindowFrame> (*make)();
+};
+template <class Window>
+engine::RefPtr<WindowFrame> makeWindow() {
+  return Window::create();
+}
+
 /// A part or a window whose layout can't be loaded is logged and left out; the rest goes on.
 class GameRoot : public engine::Widget, public UIRoot {
  public:
   static GameRoot* running() { return dynamic_cast<GameRoot*>(UIRoot::getInstance()); }  // or null
 
-  explicit GameRoot(const Look& look) : look(look) {}
+  GameRoot(const Look& look, std::span<const WindowMaker> makers) : look(look), makers_(makers) {}
   bool init() override;
   void update(float dt) override;
 
@@ -82,28 +92,9 @@ class GameRoot : public engine::Widget, public UIRoot {
   const Look& look;
 
  protected:
-  enum Depth {
-    DeathDepth = 0,
-    HudDepth = 1,
-    WindowDepth = 2,
-    TipDepth = 10,
-    TouchIconDepth = 11,
-    MapDepth = 19,
-    DialogDepth = 20,
-    CarrierDepth = 30,
-    LeavingDepth = 100,
-    LoadingDepth = 2000
-  };
-  using MakeWindow = engine::RefPtr<WindowFrame> (*)();
-  template <class Window>
-  static engine::RefPtr<WindowFrame> maker() {
-    return Window::create();
-  }
-
   // What a family says
-  virtual MakeWindow makerOf(WindowId id) const = 0;  // null: it has none
-  virtual void addHud() = 0;                          // before the windows
-  virtual void addOverlays() = 0;                     // after them: tips, and what carries goods
+  virtual void addHud() = 0;       // before the windows
+  virtual void addOverlays() = 0;  // after them: tips, and what carries goods
 
   template <class Part>
   Part* add(const engine::RefPtr<Part>& part, int depth) {
@@ -119,7 +110,9 @@ class GameRoot : public engine::Widget, public UIRoot {
  private:
   template <class Part>
   Part* addOwn(int depth);
+  bool isBlocked(engine::Vec2 point) const;
 
+  const std::span<const WindowMaker> makers_;
   Node* world_ = nullptr;  // holds the windows
   std::array<WindowFrame*, size_t(WindowId::Count)> windows_{};
   int topZ_ = 0;

@@ -2,6 +2,7 @@
 
 #include "model/ModelManager.h"
 #include "model/tips/AttrModel.h"
+#include "ui/common/root/Depth.h"
 #include "ui/desktop/character/RoleViews.h"
 #include "ui/desktop/gm/GMView.h"
 #include "ui/desktop/goods/BagView.h"
@@ -19,84 +20,39 @@
 
 namespace GGAME {
 
-GameRoot::MakeWindow WorldView::makerOf(WindowId id) const {
-  switch (id) {
-      // Goods
-    case WindowId::Bag:
-      return maker<BagView>;
+constexpr WindowMaker makers[] = {
+    {WindowId::Bag, makeWindow<BagView>},
+    {WindowId::Team, makeWindow<TeamView>},
+    {WindowId::Role, makeWindow<RolePropertyMainView>},
+    {WindowId::Zodiac, makeWindow<RoleZodiacView>},
+    {WindowId::Asterism, makeWindow<AsterismView>},
+    {WindowId::SkillKey, makeWindow<RoleSkillSetDialog>},
+    {WindowId::RemoteRole, makeWindow<RoleRemotePropertyMainView>},
+    {WindowId::RemoteZodiac, makeWindow<RoleRemoteZodiacView>},
+    {WindowId::RemoteAsterism, makeWindow<RoleRemoteAsterismView>},
+    {WindowId::Settings, makeWindow<SetMenuView>},
+    {WindowId::GM, makeWindow<GMView>},
+    {WindowId::Npc, makeWindow<NpcView>},
+    {WindowId::NpcPop, makeWindow<NpcView>},
+    {WindowId::NpcTreasure, makeWindow<NpcView>},
+    {WindowId::Shop, makeWindow<ShopView>},
+    {WindowId::Store, makeWindow<GoodStore>},
+    {WindowId::Consign, makeWindow<ConsignView>},
+    {WindowId::Trade, makeWindow<TradeView>},
+    {WindowId::Stall, makeWindow<StallView>},
+    {WindowId::StallRemote, makeWindow<StallRemoteView>},
+    {WindowId::StallDialog, makeWindow<StallDialog>},
+    {WindowId::Guild, makeWindow<GuildView>},
+    {WindowId::GuildApply, makeWindow<GuildApplyView>},
+    {WindowId::GuildApplyList, makeWindow<GuildApplyListView>},
+    {WindowId::Speech, makeWindow<SpeechView>},
+    {WindowId::SpeechAuth, makeWindow<SpeechAuthView>},
+    {WindowId::Rank, makeWindow<RankView>},
+};
 
-      // The team
-    case WindowId::Team:
-      return maker<TeamView>;
+WorldView::WorldView() : WorldView(makers) {}
 
-      // The character
-    case WindowId::Role:
-      return maker<RolePropertyMainView>;
-    case WindowId::Zodiac:
-      return maker<RoleZodiacView>;
-    case WindowId::Asterism:
-      return maker<AsterismView>;
-    case WindowId::SkillKey:
-      return maker<RoleSkillSetDialog>;
-    case WindowId::RemoteRole:
-      return maker<RoleRemotePropertyMainView>;
-    case WindowId::RemoteZodiac:
-      return maker<RoleRemoteZodiacView>;
-    case WindowId::RemoteAsterism:
-      return maker<RoleRemoteAsterismView>;
-
-      // Settings
-    case WindowId::Settings:
-      return maker<SetMenuView>;
-    case WindowId::GM:
-      return maker<GMView>;
-
-      // NPCs
-    case WindowId::Npc:
-    case WindowId::NpcPop:
-    case WindowId::NpcTreasure:
-      return maker<NpcView>;
-
-      // Shops
-    case WindowId::Shop:
-      return maker<ShopView>;
-    case WindowId::Store:
-      return maker<GoodStore>;
-    case WindowId::Consign:
-      return maker<ConsignView>;
-
-      // Trade
-    case WindowId::Trade:
-      return maker<TradeView>;
-    case WindowId::Stall:
-      return maker<StallView>;
-    case WindowId::StallRemote:
-      return maker<StallRemoteView>;
-    case WindowId::StallDialog:
-      return maker<StallDialog>;
-
-      // The guild
-    case WindowId::Guild:
-      return maker<GuildView>;
-    case WindowId::GuildApply:
-      return maker<GuildApplyView>;
-    case WindowId::GuildApplyList:
-      return maker<GuildApplyListView>;
-
-      // Voice and rankings
-    case WindowId::Speech:
-      return maker<SpeechView>;
-    case WindowId::SpeechAuth:
-      return maker<SpeechAuthView>;
-    case WindowId::Rank:
-      return maker<RankView>;
-
-    default:
-      return nullptr;
-  }
-}
-
-void WorldView::addHud() { hud_ = add(GameMainView::create(), HudDepth); }
+void WorldView::addHud() { hud_ = add(GameMainView::create(), Depth::Hud); }
 
 void WorldView::closeTipDialog() {
   GameRoot::closeTipDialog();
@@ -106,7 +62,7 @@ void WorldView::closeTipDialog() {
 void WorldView::addOverlays() {
   addTips(desktopTips);
 
-  carrier_ = add(MoveGoodWidget::create(), CarrierDepth);
+  carrier_ = add(MoveGoodWidget::create(), Depth::Carrier);
 }
 
 }  // namespace GGAME

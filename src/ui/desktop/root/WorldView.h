@@ -10,11 +10,11 @@ class WorldView : public GameRoot {
  public:
   static engine::RefPtr<WorldView> create() { return engine::create<WorldView>(); }
 
-  WorldView() : GameRoot(desktopLook) {}
+  WorldView();
+  explicit WorldView(std::span<const WindowMaker> makers) : GameRoot(desktopLook, makers) {}
   void closeTipDialog() override;
 
  private:
-  MakeWindow makerOf(WindowId id) const override;
   void addHud() override;
   void addOverlays() override;
 };

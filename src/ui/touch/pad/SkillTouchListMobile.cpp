@@ -2,10 +2,10 @@
 
 #include "engine/scene/action.h"
 #include "model/ModelManager.h"
+#include "model/character/SkillMobileModel.h"
 #include "model/hud/PanelModel.h"
 #include "scene/GSceneGame.h"
 #include "ui/touch/pad/SkillItemMobile.h"
-#include "widget/UIRoot.h"
 #include "world/GGameMgr.h"
 #include "world/skills/GCombatAssist.h"
 #include "world/skills/GSkillBase.h"
@@ -67,7 +67,7 @@ void SkillTouchListMobile::tapSlot(int slot) {
 
 void SkillTouchListMobile::dropBeside(int from) {
   keep(from, 0);
-  UIRoot::getInstance()->updateUserSkill();
+  GMODEL::models()->getSkillMobileModel()->updateUserSkill();
 }
 
 void SkillTouchListMobile::setGuideAnim(bool shown) {

@@ -12,7 +12,7 @@ class SkillTouchListMobile : public LaidOut, public SkillSlots {
   static engine::RefPtr<SkillTouchListMobile> create() { return engine::create<SkillTouchListMobile>(); }
   SkillTouchListMobile();
   bool init() override;
-  void setGuideAnim(bool shown);
+  void setGuideAnim(bool shown) override;
 
  private:
   void showEditing(bool editing) override;

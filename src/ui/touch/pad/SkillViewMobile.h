@@ -17,7 +17,7 @@ class SkillViewMobile : public WindowFrame, public GMODEL::SkillMobileNotify {
   SkillViewMobile() : WindowFrame(touchLook) {}
   bool init() override;
 
-  void updateUserSkill();
+  void updateUserSkill() override;
   void clearChooseState() override {}
 
  private:

@@ -1,6 +1,8 @@
 #include "ui/touch/root/WorldViewMobile.h"
 
 #include "res/GShadowMgr.h"
+#include "ui/common/root/Depth.h"
+#include "ui/touch/TouchLook.h"
 #include "ui/touch/character/RoleViewsMobile.h"
 #include "ui/touch/chat/MessageChatMobile.h"
 #include "ui/touch/gm/GMViewMobile.h"
@@ -22,96 +24,44 @@
 
 namespace GGAME {
 
-GameRoot::MakeWindow WorldViewMobile::makerOf(WindowId id) const {
-  switch (id) {
-      // Goods
-    case WindowId::Bag:
-      return maker<BagViewMobile>;
+constexpr WindowMaker makers[] = {
+    {WindowId::Bag, makeWindow<BagViewMobile>},
+    {WindowId::Chat, makeWindow<MessageChatMobile>},
+    {WindowId::SkillSlots, makeWindow<SkillViewMobile>},
+    {WindowId::Map, makeWindow<MapViewMobile>},
+    {WindowId::Role, makeWindow<RolePropertyMainViewMobile>},
+    {WindowId::Zodiac, makeWindow<RoleZodiacViewMobile>},
+    {WindowId::Asterism, makeWindow<AsterismViewMobile>},
+    {WindowId::SkillKey, makeWindow<RoleSkillSetDialogMobile>},
+    {WindowId::RemoteRole, makeWindow<RoleRemotePropertyMainViewMobile>},
+    {WindowId::RemoteZodiac, makeWindow<RoleRemoteZodiacViewMobile>},
+    {WindowId::RemoteAsterism, makeWindow<RoleRemoteAsterismViewMobile>},
+    {WindowId::Settings, makeWindow<SetMenuViewMobile>},
+    {WindowId::GM, makeWindow<GMViewMobile>},
+    {WindowId::Npc, makeWindow<NpcViewMobile>},
+    {WindowId::NpcPop, makeWindow<NpcViewMobile>},
+    {WindowId::NpcTreasure, makeWindow<NpcViewMobile>},
+    {WindowId::Shop, makeWindow<ShopViewMobile>},
+    {WindowId::Store, makeWindow<GoodStoreMobile>},
+    {WindowId::Consign, makeWindow<ConsignViewMobile>},
+    {WindowId::RechargeMain, makeWindow<RechargeMainViewMobile>},
+    {WindowId::RechargeInput, makeWindow<RechargeInputViewMobile>},
+    {WindowId::Pay, makeWindow<PayViewMobile>},
+    {WindowId::Trade, makeWindow<TradeViewMobile>},
+    {WindowId::Stall, makeWindow<StallViewMobile>},
+    {WindowId::StallRemote, makeWindow<StallRemoteViewMobile>},
+    {WindowId::StallDialog, makeWindow<StallDialogMobile>},
+    {WindowId::Guild, makeWindow<GuildViewMobile>},
+    {WindowId::GuildApply, makeWindow<GuildApplyViewMobile>},
+    {WindowId::GuildApplyList, makeWindow<GuildApplyListViewMobile>},
+    {WindowId::Speech, makeWindow<SpeechViewMobile>},
+    {WindowId::SpeechAuth, makeWindow<SpeechAuthViewMobile>},
+    {WindowId::Rank, makeWindow<RankViewMobile>},
+};
 
-    // Chat
-    case WindowId::Chat:
-      return maker<MessageChatMobile>;
+WorldViewMobile::WorldViewMobile() : GameRoot(touchLook, makers) {}
 
-      // Skills and maps
-    case WindowId::SkillSlots:
-      return maker<SkillViewMobile>;
-    case WindowId::Map:
-      return maker<MapViewMobile>;
-
-      // The character
-    case WindowId::Role:
-      return maker<RolePropertyMainViewMobile>;
-    case WindowId::Zodiac:
-      return maker<RoleZodiacViewMobile>;
-    case WindowId::Asterism:
-      return maker<AsterismViewMobile>;
-    case WindowId::SkillKey:
-      return maker<RoleSkillSetDialogMobile>;
-    case WindowId::RemoteRole:
-      return maker<RoleRemotePropertyMainViewMobile>;
-    case WindowId::RemoteZodiac:
-      return maker<RoleRemoteZodiacViewMobile>;
-    case WindowId::RemoteAsterism:
-      return maker<RoleRemoteAsterismViewMobile>;
-
-      // Settings
-    case WindowId::Settings:
-      return maker<SetMenuViewMobile>;
-    case WindowId::GM:
-      return maker<GMViewMobile>;
-
-      // NPCs
-    case WindowId::Npc:
-    case WindowId::NpcPop:
-    case WindowId::NpcTreasure:
-      return maker<NpcViewMobile>;
-
-      // Shops
-    case WindowId::Shop:
-      return maker<ShopViewMobile>;
-    case WindowId::Store:
-      return maker<GoodStoreMobile>;
-    case WindowId::Consign:
-      return maker<ConsignViewMobile>;
-    case WindowId::RechargeMain:
-      return maker<RechargeMainViewMobile>;
-    case WindowId::RechargeInput:
-      return maker<RechargeInputViewMobile>;
-    case WindowId::Pay:
-      return maker<PayViewMobile>;
-
-      // Trade
-    case WindowId::Trade:
-      return maker<TradeViewMobile>;
-    case WindowId::Stall:
-      return maker<StallViewMobile>;
-    case WindowId::StallRemote:
-      return maker<StallRemoteViewMobile>;
-    case WindowId::StallDialog:
-      return maker<StallDialogMobile>;
-
-      // The guild
-    case WindowId::Guild:
-      return maker<GuildViewMobile>;
-    case WindowId::GuildApply:
-      return maker<GuildApplyViewMobile>;
-    case WindowId::GuildApplyList:
-      return maker<GuildApplyListViewMobile>;
-
-      // Voice and rankings
-    case WindowId::Speech:
-      return maker<SpeechViewMobile>;
-    case WindowId::SpeechAuth:
-      return maker<SpeechAuthViewMobile>;
-    case WindowId::Rank:
-      return maker<RankViewMobile>;
-
-    default:
-      return nullptr;
-  }
-}
-
-void WorldViewMobile::addHud() { hud_ = add(GameMainViewMobile::create(), HudDepth); }
+void WorldViewMobile::addHud() { hud_ = add(GameMainViewMobile::create(), Depth::Hud); }
 
 GameMainViewMobile* WorldViewMobile::mainView() const { return static_cast<GameMainViewMobile*>(hud_); }
 JoyStick* WorldViewMobile::getJoyStick() { return hud_ ? mainView()->joyStick : nullptr; }
@@ -128,44 +78,14 @@ void WorldViewMobile::fitNotch(bool on, int offset) {
 void WorldViewMobile::addOverlays() {
   addTips(touchTips);
 
-  touchIcon_ = add(engine::Sprite::create(), TouchIconDepth);
+  touchIcon_ = add(engine::Sprite::create(), Depth::TouchIcon);
   touchIcon_->setProgram(GRES::GShadowMgr::getInstance()->getShadow_BlackToTransparent());
 
-  carrier_ = add(MoveGoodWidgetMobile::create(), CarrierDepth);
+  carrier_ = add(MoveGoodWidgetMobile::create(), Depth::Carrier);
 }
-
-// Skills
 
 SkillTouchListMobile* WorldViewMobile::getSkillPad() const { return hud_ ? mainView()->skillPad : nullptr; }
-int WorldViewMobile::getHangUpSkillId() { return getSkillPad() ? getSkillPad()->getHangUpSkillId() : noSkill; }
-
-void WorldViewMobile::updateRefreshSkillCDTime(int skill) {
-  if (auto* pad = getSkillPad()) pad->updateRefreshSkillCDTime(skill);
-}
-
-void WorldViewMobile::setSkillIdByIndex(int slot, int skill) {
-  if (auto* pad = getSkillPad()) pad->setSkillIdByIndex(slot, skill);
-}
-
-void WorldViewMobile::updateUserLocalData() {
-  if (auto* pad = getSkillPad()) pad->updateUserLocalData();
-}
-
-void WorldViewMobile::updateDeleteSkill(int skill) {
-  if (auto* pad = getSkillPad()) pad->updateDeleteSkill(skill);
-}
-
-void WorldViewMobile::loadDefMagicSkill() {
-  if (auto* pad = getSkillPad()) pad->loadDefMagicSkill();
-}
-
-void WorldViewMobile::showGuide() {
-  if (auto* pad = getSkillPad()) pad->setGuideAnim(true);
-}
-
-void WorldViewMobile::updateUserSkill() {
-  if (auto* list = dynamic_cast<SkillViewMobile*>(existing(WindowId::SkillSlots))) list->updateUserSkill();
-}
+SkillPad& WorldViewMobile::skillPad() { return getSkillPad() ? *getSkillPad() : GameRoot::skillPad(); }
 
 void WorldViewMobile::setSpriteTouchIcon(engine::SpriteFrame* frame, float scale) {
   touchIcon_->setSpriteFrame(frame);

@@ -2,7 +2,6 @@
 #pragma once
 
 #include "ui/common/root/GameRoot.h"
-#include "ui/touch/TouchLook.h"
 
 namespace GGAME {
 
@@ -13,7 +12,7 @@ class WorldViewMobile : public GameRoot {
  public:
   static engine::RefPtr<WorldViewMobile> create() { return engine::create<WorldViewMobile>(); }
 
-  WorldViewMobile() : GameRoot(touchLook) {}
+  WorldViewMobile();
 
   GameMainViewMobile* mainView() const;  // the HUD, or null
   JoyStick* getJoyStick() override;
@@ -21,16 +20,8 @@ class WorldViewMobile : public GameRoot {
   void switchJoyStick(bool dual) override;
   void fitNotch(bool on, int offset) override;
 
-  // Skills
   SkillTouchListMobile* getSkillPad() const;  // or null
-  int getHangUpSkillId() override;
-  void updateRefreshSkillCDTime(int skill) override;
-  void setSkillIdByIndex(int slot, int skill) override;
-  void updateUserLocalData() override;
-  void updateUserSkill() override;
-  void updateDeleteSkill(int skill) override;
-  void loadDefMagicSkill() override;
-  void showGuide() override;
+  SkillPad& skillPad() override;
 
   // The picture under a finger that drags a skill
   void setSpriteTouchIcon(engine::SpriteFrame* frame, float scale);
@@ -38,7 +29,6 @@ class WorldViewMobile : public GameRoot {
   void hideSpriteTouchIcon() { touchIcon_->setVisible(false); }
 
  private:
-  MakeWindow makerOf(WindowId id) const override;
   void addHud() override;
   void addOverlays() override;
 

@@ -41,7 +41,7 @@ void followRulesOf(const GMap& map) {
   if (GSET::MapConfigMgr::getInstance()->autoChangeAtkMode(map.name, mode) && mode < atkModeCount)
     GNetBehaviorMgr::getInstance()->requestChangeAtkMode(mode);
   if (map.name == GSET::StringConfigMgr::getInstance()->getPreString(TextKey::xinshoumap))
-    GGAME::UIRoot::getInstance()->showGuide();
+    GGAME::UIRoot::getInstance()->skillPad().setGuideAnim(true);
 }
 
 /// Once in every frame, whether the local player stands, walks or waits for an answer. The view scrolls as a whole, so

@@ -32,7 +32,7 @@ struct ClassicPad : ClassicTouch {
     for (uint16_t id : {4, fireball, flames, frost, embers}) skills.addSkill(id, 1, 0, 0);
     store.saveUserLocalSkill(0, "24");
     store.saveUserLocalSkill(1, "31");
-    root().updateUserLocalData();
+    pad.updateUserLocalData();
     deliverSkillIcons();
     pass(0.6f);
   }
@@ -63,25 +63,25 @@ struct ClassicPad : ClassicTouch {
 };
 
 TEST_F(ClassicPad, WhatIsNoKnownSkillLoadsAsAnEmptySlot) {
-  EXPECT_EQ(kept(11), "100");
+  EXPECT_EQ(kept(11), "");
   for (const auto& [number, text] : {std::pair{2, "x"}, {3, "999"}, {12, "28"}}) store.saveUserLocalSkill(number, text);
-  root().updateUserLocalData();
+  pad.updateUserLocalData();
   EXPECT_FALSE(shows(named("pad/slot2")) || shows(named("pad/slot3")));
   EXPECT_EQ(pad.getSkillId(12), frost);
 }
 
 TEST_F(ClassicPad, ATapHangsASkillUpOrCastsAndEndsThat) {
   taps(slot(0));
-  EXPECT_EQ(root().getHangUpSkillId(), flames);
+  EXPECT_EQ(pad.getHangUpSkillId(), flames);
   EXPECT_TRUE(shows("Line of Flames repeats"));
   taps(slot(1));
   EXPECT_TRUE(skills.getSkill(embers)->skillOnCD() && shows(named("slot1/shade")));
-  EXPECT_EQ(root().getHangUpSkillId(), UIRoot::noSkill);
+  EXPECT_EQ(pad.getHangUpSkillId(), SkillPad::noSkill);
   EXPECT_FALSE(shows("Line of Flames repeats"));
 
   skills.deleteSkill(flames);
   taps(slot(0));
-  EXPECT_EQ(root().getHangUpSkillId(), UIRoot::noSkill);
+  EXPECT_EQ(pad.getHangUpSkillId(), SkillPad::noSkill);
 }
 
 TEST_F(ClassicPad, WhereTheFingerLeavesTheBigButtonSaysWhomToAttack) {
@@ -96,7 +96,7 @@ TEST_F(ClassicPad, WhereTheFingerLeavesTheBigButtonSaysWhomToAttack) {
 
 TEST_F(ClassicPad, TheAttackButtonStrikesWhateverAnotherFamilyHasKeptForItsSlot) {
   store.saveUserLocalSkill(11, "31");
-  root().updateUserLocalData();
+  pad.updateUserLocalData();
   addMonster(5, {21, 20});
   taps(slot(11), 0.1f);
   EXPECT_EQ(hero.getDirection(), GCell(21, 20).DirectionTo(start));

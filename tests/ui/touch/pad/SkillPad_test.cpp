@@ -1,3 +1,4 @@
+#include "model/character/SkillMobileModel.h"
 #include "model/settings/GUserLocalMgr.h"
 #include "support/Screen.h"
 #include "support/game/SkillIcons.h"
@@ -17,14 +18,14 @@ namespace {
 constexpr int flames = 24, lightning = 25, frost = 28, firewall = 29, embers = 31, fireball = 21;
 
 /// A mage with flames in slot 0 and embers in slot 1.
-struct SkillPad : WorldStage {
-  SkillPad() : WorldStage(Family{.createRoot = [] { return WorldViewMobile::create(); }}) {
+struct TouchPad : WorldStage {
+  TouchPad() : WorldStage(Family{.createRoot = [] { return WorldViewMobile::create(); }}) {
     serverAgrees = true;
     hero.occupation = GCORE::OccuMagic;
     for (uint16_t id : {flames, lightning, frost, firewall, embers, fireball}) skills.addSkill(id, 1, 0, 0);
     store.saveUserLocalSkill(0, "24");
     store.saveUserLocalSkill(1, "31");
-    root.updateUserLocalData();
+    pad.updateUserLocalData();
     deliverSkillIcons();  // they may come late
     pass(0.5f);
   }
@@ -63,18 +64,18 @@ struct SkillPad : WorldStage {
   SkillTouchListMobile& pad = *root.getSkillPad();
 };
 
-TEST_F(SkillPad, LoadsOnlySkillsThatThePlayerStillHas) {
+TEST_F(TouchPad, LoadsOnlySkillsThatThePlayerStillHas) {
   for (const auto& [number, value] :
        std::map<int, std::string>{{2, "74"}, {3, "x"}, {4, "28"}, {7, "65560"}, {10, "28"}})
     store.saveUserLocalSkill(number, value);
-  root.updateUserLocalData();
+  pad.updateUserLocalData();
   for (int number : {2, 3, 4, 7}) EXPECT_FALSE(slot(number).isVisible()) << number;
   EXPECT_EQ(pad.getSkillId(10), 0);
   EXPECT_EQ(kept(2), "");
   EXPECT_TRUE(slot(1).isVisible());
 }
 
-TEST_F(SkillPad, ACastShadesEverySlotOfItsSkillUntilItHasCooled) {
+TEST_F(TouchPad, ACastShadesEverySlotOfItsSkillUntilItHasCooled) {
   pad.setSkillIdByIndex(2, embers);
   touch(at(1));
   EXPECT_TRUE(wasCast(embers));
@@ -86,31 +87,31 @@ TEST_F(SkillPad, ACastShadesEverySlotOfItsSkillUntilItHasCooled) {
   EXPECT_FALSE(slot(1).isCooling());
 }
 
-TEST_F(SkillPad, ALostSkillLeavesItsSlotsAndCoolsNoMore) {
+TEST_F(TouchPad, ALostSkillLeavesItsSlotsAndCoolsNoMore) {
   pad.setSkillIdByIndex(11, embers);
   skills.deleteSkill(embers);
-  root.updateRefreshSkillCDTime(embers);
+  pad.updateRefreshSkillCDTime(embers);
   EXPECT_FALSE(slot(11).isCooling() || slot(1).isCooling());
-  root.updateDeleteSkill(embers);
+  pad.updateDeleteSkill(embers);
   EXPECT_FALSE(pad.holds(embers));
   EXPECT_EQ(kept(1), "");
 }
 
-TEST_F(SkillPad, WithoutATargetATapHangsTheSkillUpUntilSomethingElseIsWanted) {
+TEST_F(TouchPad, WithoutATargetATapHangsTheSkillUpUntilSomethingElseIsWanted) {
   const std::function<void()> ends[] = {[&] { touch(at(0)); }, [&] { touch(at(1)); },
                                         [&] { pad.setSkillIdByIndex(0, frost); }};
   for (const auto& end : ends) {
     touch(at(0));
-    EXPECT_EQ(root.getHangUpSkillId(), flames);
+    EXPECT_EQ(pad.getHangUpSkillId(), flames);
     EXPECT_TRUE(screen::shows("Line of Flames repeats"));
     end();
-    EXPECT_EQ(root.getHangUpSkillId(), UIRoot::noSkill);
+    EXPECT_EQ(pad.getHangUpSkillId(), SkillSlots::noSkill);
     EXPECT_FALSE(screen::shows("Line of Flames repeats"));
   }
   EXPECT_FALSE(wasCast(flames));
 }
 
-TEST_F(SkillPad, AHeldSkillIsSwappedMovedOrTakenOff) {
+TEST_F(TouchPad, AHeldSkillIsSwappedMovedOrTakenOff) {
   drag(at(1), at(0), 1.3f);
   EXPECT_EQ(kept(0) + " " + kept(1), "31 24");
   drag(at(0), at(9), 1.3f);
@@ -127,7 +128,7 @@ TEST_F(SkillPad, AHeldSkillIsSwappedMovedOrTakenOff) {
   EXPECT_TRUE(wasCast(embers));
 }
 
-TEST_F(SkillPad, TheBigButtonTurnsOneFaceAtATime) {
+TEST_F(TouchPad, TheBigButtonTurnsOneFaceAtATime) {
   ASSERT_TRUE(slot(11).isVisible());  // a mage's
   const Vec2 place = at(11), switcher = screen::find(named("pad/switch")).value();
   touch(switcher);
@@ -138,11 +139,13 @@ TEST_F(SkillPad, TheBigButtonTurnsOneFaceAtATime) {
   EXPECT_EQ(pad.updateTouchEndLayout(place), pad.noSlot);
 }
 
-TEST_F(SkillPad, TheWindowDropsWhatWasPickedThoughItsListChanges) {
-  drag(inWindow("skills/cell3"), at(7), 0, [&] { skills.deleteSkill(lightning), root.updateUserSkill(); });
+TEST_F(TouchPad, TheWindowDropsWhatWasPickedThoughItsListChanges) {
+  drag(inWindow("skills/cell3"), at(7), 0,
+       [&] { skills.deleteSkill(lightning), GMODEL::models()->getSkillMobileModel()->updateUserSkill(); });
   EXPECT_EQ(kept(7), "28");
   EXPECT_TRUE(screen::shows(named("skills/cell2/choose")));
-  drag(inWindow("skills/cell3"), at(8), 0, [&] { skills.deleteSkill(firewall), root.updateUserSkill(); });
+  drag(inWindow("skills/cell3"), at(8), 0,
+       [&] { skills.deleteSkill(firewall), GMODEL::models()->getSkillMobileModel()->updateUserSkill(); });
   EXPECT_EQ(kept(8), "");
   EXPECT_FALSE(slot(8).isVisible());
 }

@@ -11,6 +11,7 @@
 #include "ui/classic/corners/TopRightLayer.h"
 #include "ui/classic/root/GLayer_GameUIMobile.h"
 #include "ui/classic/root/LayerAdaptation.h"
+#include "ui/common/root/Depth.h"
 #include "widget/GSpriteTool.h"
 #include "widget/text/FlashTip.h"
 
@@ -18,7 +19,7 @@ namespace GGAME {
 
 /// A touch that nothing of the interface has taken folds what is open.
 void GLayer_GameUIMobile::addTapCatcher() {
-  auto* catcher = pieces::put(this, engine::Layout::create(), {.z = CatcherDepth});
+  auto* catcher = pieces::put(this, engine::Layout::create(), {.z = Depth::TapCatcher});
   catcher->setContentSize(getContentSize());
   catcher->setTouchEnabled(true);
   catcher->setSwallowTouches(false);

@@ -6,7 +6,9 @@
 #include "ui/classic/root/GLayer_GameUI.h"
 #include "ui/classic/root/GLayer_GameUIMobile.h"
 #include "ui/classic/root/LayerAdaptation.h"
+#include "ui/classic/root/QuorinLayer.h"
 #include "ui/classic/tip/ContrastMenu.h"
+#include "ui/common/root/Depth.h"
 #include "world/GGameMgr.h"
 
 namespace GGAME {
@@ -26,17 +28,16 @@ void ClassicRoot::sortBag() { getBag()->sortBag(); }
 void ClassicRoot::updateContrastMenu(float dt) { contrastMenu->update(dt); }
 
 void GLayer_GameUI::addGoodsOverlays() {
-  contrastMenu = pieces::put(this, engine::create<ContrastMenu>(), {.z = ContrastDepth});
-  addChild(engine::create<GLayer_Drag>(), DragDepth);
+  contrastMenu = pieces::put(this, engine::create<ContrastMenu>(), {.z = Depth::Tip});
+  addChild(engine::create<GLayer_Drag>(), Depth::Carrier);
   dragLayer = GLayer_Drag::running();
   dragLayer->isOnInterface = [this](engine::MouseEvent* event) { return touchInUiLayer(event); };
 }
 
 void GLayer_GameUIMobile::addGoodsOverlays() {
-  constexpr int contrastDepth = 101;
-  contrastMenu = pieces::put(frame, engine::create<ContrastMenu>(), {.z = contrastDepth});
+  contrastMenu = pieces::put(frame->quorin, engine::create<ContrastMenu>(), {.z = Depth::Tip});
   contrastMenu->setScale(GGameMgr::getInstance()->classicScale);
-  addChild(engine::create<MobileDragLayer>(), DragDepth);
+  addChild(engine::create<MobileDragLayer>(), Depth::Carrier);
   dragLayer = MobileDragLayer::running();
   dragLayer->isOnInterface = [this](engine::Vec2 world) { return pointInUILayer(world); };
 }

@@ -7,12 +7,13 @@
 #include "ui/classic/root/LayerAdaptation.h"
 #include "ui/classic/skills/GDialogSkillSetMobile.h"
 #include "ui/classic/skills/SkillSettingDialog.h"
+#include "ui/common/root/Depth.h"
 #include "world/goods/GCarry.h"
 
 namespace GGAME {
 
 void GLayer_GameUI::addSkillSetting() {
-  skillSetting = pieces::put(this, SkillSettingDialog::create(), {.z = SkillSettingDepth});
+  skillSetting = pieces::put(this, SkillSettingDialog::create(), {.z = Depth::PopUp});
   skillSetting->setVisible(false);
   skillSetting->onOpen = [this] { getProperty()->setSkillButtonEnable(false); };
   skillSetting->onClose = [this](bool keysChanged) {
@@ -23,28 +24,12 @@ void GLayer_GameUI::addSkillSetting() {
 
 // The pad
 
-static GSkillTouchList* padOf(const LayerAdaptation* frame) { return frame->bottomRight->getSkillList(); }
-
-int GLayer_GameUIMobile::getHangUpSkillId() { return padOf(frame)->getHangUpSkillId(); }
-void GLayer_GameUIMobile::updateRefreshSkillCDTime(int skill) { padOf(frame)->updateRefreshSkillCDTime(skill); }
-void GLayer_GameUIMobile::updateUserLocalData() { padOf(frame)->updateUserLocalData(); }
-void GLayer_GameUIMobile::updateDeleteSkill(int skill) { padOf(frame)->updateDeleteSkill(skill); }
-
-/// The game knows the big skill button by the number that the attack has here. The player's own choice stays.
-void GLayer_GameUIMobile::setSkillIdByIndex(int slot, int skill) {
-  GSkillTouchList& pad = *padOf(frame);
-  if (slot == pad.attackFace() && !pad.getSkillId(pad.skillFace())) slot = pad.skillFace();
-  pad.setSkillIdByIndex(slot, skill);
-}
+SkillPad& GLayer_GameUIMobile::skillPad() { return *frame->bottomRight->getSkillList(); }
 
 // The dialog that fills the pad and the belt
 
 GDialogSkillSetMobile* GLayer_GameUIMobile::getDialogSkillSetMobile() {
   return host_->get<GDialogSkillSetMobile>(Panel::SkillSet);
-}
-
-void GLayer_GameUIMobile::updateUserSkill() {
-  if (existing(Panel::SkillSet)) getDialogSkillSetMobile()->updateUserSkill();
 }
 
 void GLayer_GameUIMobile::onCarryChanged(int container) {
