@@ -186,7 +186,7 @@ TEST_F(ScriptWindows, ShowWhatTheScriptPutsIntoThemAndClose) {
   scripts->callVoidFunc("set_gui", GUI::getInstance());
   GUI::getInstance()->addUi(1, ground);
   ASSERT_TRUE(scripts->doString(R"(
-      local window = gui:createWindow(1, "shop", "csbMobile/public2/public_2.png", 490, 270)
+      local window = gui:createWindow(1, "shop", "csbMobile/public/public_2.png", 490, 270)
       for i, goods in ipairs{"goods/gold.png", "goods/gem.png", "skill/sabre.png", "skill/heal.png"} do
         local slot = gui:createWindow(window, "slot" .. i, "ui/slot.png", 64 * i - 42, 26)
         gui:createImage(slot, goods, goods, 30, 30)

@@ -133,9 +133,7 @@ bool BadLineHero::tradesWithWhomItFaces(bool agrees) {
   return true;
 }
 
-bool BadLineHero::closesTrade() {
-  return tries(named(isClassic_ ? "ownOffer/close" : byTouch_ ? "trade/close" : "trade/butClose"));
-}
+bool BadLineHero::closesTrade() { return tries(named(isClassic_ ? "ownOffer/close" : "trade/close")); }
 
 bool BadLineHero::seesATrade() const { return player.sees(named(isClassic_ ? "ownOffer" : "trade/bg2")); }
 

@@ -10,9 +10,8 @@ bool WindowFrame::build(const Setup& setup) {
   setAnchorPoint(setup.anchor);
   setTouchEnabled(true);
   UITools::addMouseStopPropagation(this);
-  UITools::addCreateClickLayout(
-      this, [this](Widget*) { UIRoot::getInstance()->updateLobalZOrder(this); }, 5);
-  if (setup.draggable.value_or(!look.touchScaled)) {
+  UITools::addCreateClickLayout(this, [this](Widget*) { UIRoot::getInstance()->updateLobalZOrder(this); }, 5);
+  if (setup.draggable.value_or(look.draggable)) {
     if (auto* ground = layout()->child<Widget>("panel")) ground->setTouchEnabled(false);  // it would keep the pointer
     UITools::addTouchMoveLayout(this);
   }

@@ -5,7 +5,12 @@
 
 namespace GGAME {
 
-inline constexpr Look desktopLook{
-    .folder = "csb/", .iconScale = 1, .smallFont = 12, .touchScaled = false, .goodsByDrag = false, .keys = true};
+inline constexpr Look desktopLook{.folder = "csb/",
+                                  .iconScale = 1,
+                                  .smallFont = 12,
+                                  .touchScaled = false,
+                                  .draggable = true,
+                                  .goodsByDrag = false,
+                                  .keys = true};
 
 }  // namespace GGAME

@@ -8,7 +8,16 @@ namespace GGAME {
 inline constexpr Look touchLook{.folder = "csbMobile/",
                                 .iconScale = 1.5f,
                                 .smallFont = 18,
+                                .boxFont = 18,
+                                .newsFont = 20,
+                                .newsGap = 0,
+                                .pairScale = 0.9f,
+                                .roleTop = 12,
+                                .cornerPage = 480,
+                                .offersHang = true,
+                                .linksFillCells = true,
                                 .touchScaled = true,
+                                .draggable = false,
                                 .goodsByDrag = true,
                                 .keys = false};
 

@@ -10,7 +10,7 @@ using engine::Vec2;
 
 namespace {
 
-constexpr Look keyed{.folder = "csb/", .iconScale = 1, .smallFont = 12, .keys = true};
+constexpr Look keyed{.folder = "csb/", .iconScale = 1, .smallFont = 12, .draggable = true, .keys = true};
 
 /// 340 x 170, in the middle of the screen.
 struct Plain : WindowFrame {
@@ -31,14 +31,13 @@ struct Broken : Plain {
   bool init() override { return Plain::init() && need<engine::Text>("panel/nothing") && isComplete(); }
 };
 
+constexpr WindowMaker makers[] = {{WindowId::Bag, makeWindow<Taking>},
+                                  {WindowId::Role, makeWindow<Broken>},
+                                  {WindowId::Shop, makeWindow<Plain>}};
+
 struct Root : GameRoot {
-  Root() : GameRoot(keyed) {}
+  Root() : GameRoot(keyed, makers) {}
   static engine::RefPtr<Root> create() { return engine::create<Root>(); }
-  MakeWindow makerOf(WindowId id) const override {
-    if (id == WindowId::Bag) return maker<Taking>;
-    if (id == WindowId::Role) return maker<Broken>;
-    return id == WindowId::Shop ? maker<Plain> : nullptr;
-  }
   void addHud() override {}
   void addOverlays() override {}
 };
@@ -101,8 +100,7 @@ TEST_F(RootOfWindows, GoesOnWithoutAWindowWhoseLayoutLacksANode) {
 TEST_F(RootOfWindows, AnswersAQuestionByEnterAndDropsItByEscape) {
   std::string answers;
   for (int key : {engine::key::Escape, engine::key::Enter}) {
-    dialogs::ask(
-        "Sure?", [&] { answers += "yes"; }, [&] { answers += "no"; });
+    dialogs::ask("Sure?", [&] { answers += "yes"; }, [&] { answers += "no"; });
     hit(key);
     EXPECT_FALSE(screen::shows("Sure?"));
   }
@@ -131,6 +129,15 @@ TEST_F(RootOfWindows, LetsNoKeyPastTheLeavingCurtainButTellsErrorsOverIt) {
   bool told = false;
   dialogs::tell("Not now", [&] { told = true; });
   hit(engine::key::Enter);
+  EXPECT_TRUE(told);
+}
+
+TEST_F(RootOfWindows, SaysWhyThePlayerWasThrownOutOverTheGreeting) {
+  root.showAdvert("Welcome");
+  bool told = false;
+  dialogs::tell("Logged in elsewhere", [&] { told = true; });
+  EXPECT_TRUE(screen::tap(screen::named("sure")));
+  engine::Director::step(0.1f);
   EXPECT_TRUE(told);
 }
 

@@ -9,7 +9,7 @@ using screen::named;
 
 namespace {
 
-constexpr Look withKeys{.folder = "csb/", .iconScale = 1, .smallFont = 12, .keys = true};
+constexpr Look withKeys{.folder = "csb/", .iconScale = 1, .smallFont = 12, .draggable = true, .keys = true};
 
 struct NpcPages : FormStage {
   NpcPages() {

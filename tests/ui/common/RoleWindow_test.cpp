@@ -19,8 +19,7 @@ namespace Asks = GNET::ExtRequestId;
 
 namespace {
 
-constexpr Look withKeys{
-    .folder = "csb/", .iconScale = 1, .smallFont = 12, .touchScaled = false, .goodsByDrag = false, .keys = true};
+constexpr Look withKeys{.folder = "csb/", .iconScale = 1, .smallFont = 12, .draggable = true, .keys = true};
 
 struct Character : FormStage {
   GMODEL::PropertyModel& model = *GMODEL::models()->getPropertyModel();

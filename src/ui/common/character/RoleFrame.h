@@ -36,9 +36,9 @@ class RoleFrame : public WindowFrame, public Notify {
  protected:
   bool buildFrame(const std::string& layoutName, Whose whose) {
     if (!build({.layout = layoutName, .anchor = {1, 1}})) return false;
-    if (look.touchScaled) setScale(look.scale() * 0.9f);
+    setScale(look.scale() * look.pairScale);
     const engine::Size screen = engine::Director::visibleSize();
-    placeAt({screen.width - 100, screen.height - (look.touchScaled && whose == Whose::Own ? 12 : 100)});
+    placeAt({screen.width - 100, screen.height - (whose == Whose::Own ? look.roleTop : 100)});
     name_ = need<engine::Text>("panel/roleName/name");
     return addPage(equip_, whose) && addPage(dress_, whose);
   }
@@ -48,7 +48,7 @@ class RoleFrame : public WindowFrame, public Notify {
   bool addPage(Page*& kept, Arguments... arguments) {
     const auto page = engine::make<Page>(look, arguments...);
     if (!page->init()) return false;
-    if (look.touchScaled) UITools::rectifyTexts(page);
+    look.sharpen(page);
     need("panel/pages")->addChild(page);
     const int index = int(tabs_.size());
     const std::string tab = "panel/panelList/panel" + std::to_string(index + 1);

@@ -45,8 +45,7 @@ void SignsWindow::update(float dt) {
   if (!flash_ || (flashTime_ += dt) <= pictureTime) return;
   flashTime_ = 0;
   flashPicture_ = (flashPicture_ + 1) % pictures;
-  const char* name = look.touchScaled ? "game/gameMenu/asterism/ain" : "game/gameMenu/asterism/ani";
-  flash_->setPicture(look.file(name + std::to_string(flashPicture_) + ".png"));
+  flash_->setPicture(look.file("game/gameMenu/asterism/ani" + std::to_string(flashPicture_) + ".png"));
 }
 
 }  // namespace GGAME

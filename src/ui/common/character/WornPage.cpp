@@ -16,10 +16,6 @@ constexpr int helmet = 2, shield = 30;
 constexpr int equipPositions[] = {6, 4, 26, 27, 3, 5, 8, 7, 12, 11, 10, 9, 31, 28};
 constexpr int dressPositions[] = {31, 32, 33, 34, 30};
 
-// The layouts for touch have the two names the other way round.
-const char* armorNode(const Look& look) { return look.touchScaled ? "panel_weapeon" : "panel_armor"; }
-const char* weaponNode(const Look& look) { return look.touchScaled ? "panel_armor" : "panel_weapeon"; }
-
 }  // namespace
 
 GoodsCells::Setup bodyCells(Whose whose) {
@@ -54,8 +50,8 @@ bool EquipPage::init() {
   guild_ = need<engine::Text>("panel/guildName");
   zodiac_ = addOpener("panel/panelZodiac", WindowId::Zodiac, WindowId::RemoteZodiac);
   star_ = addOpener("panel/panelStar", WindowId::Asterism, WindowId::RemoteAsterism);
-  addLayers({{armorNode(look), LocArmor},
-             {weaponNode(look), LocWeapon},
+  addLayers({{"panel_armor", LocArmor},
+             {"panel_weapeon", LocWeapon},
              {"panel_shield", shield},
              {"panel_helmet", helmet},
              {"hat", LocHat}});
@@ -72,8 +68,7 @@ engine::Widget* EquipPage::addOpener(const std::string& path, WindowId own, Wind
 
 void EquipPage::enable(Widget* button, bool on) {
   button->setTouchEnabled(on);
-  for (const char* name : {"img4", "imgNone"})
-    if (Node* dimmed = button->childByName(name)) dimmed->setVisible(!on);
+  if (Node* dimmed = button->childByName("imgNone")) dimmed->setVisible(!on);
 }
 
 void EquipPage::updateSex(int sex) {
@@ -87,7 +82,7 @@ bool DressPage::init() {
   tick_ = need("butPanel/img");
   need("butPanel")->setVisible(whose_ == Whose::Own);
   onTap(layout(), "butPanel", [] { GMODEL::models()->getPropertyModel()->changeFashion(); });
-  addLayers({{armorNode(look), LocFashion}, {weaponNode(look), LocFashionWeapon}});
+  addLayers({{"panel_armor", LocFashion}, {"panel_weapeon", LocFashionWeapon}});
   addCells("panel", dressPositions, true);
   return isComplete();
 }

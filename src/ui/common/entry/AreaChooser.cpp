@@ -161,7 +161,7 @@ void AreaChooser::showNewSign(bool shown) {
   if (!text) return;
   auto* sign = item->childByTag(newSignTag);
   if (!sign && shown) {
-    sign = UITools::createLabel(item, "New~", look_.touchScaled ? 24 : 16, {0, 255, 0, 255});
+    sign = UITools::createLabel(item, "New~", int(16 * look_.iconScale), {0, 255, 0, 255});
     sign->setTag(newSignTag);
     sign->setAnchorPoint({0, 0});
   }

@@ -17,8 +17,8 @@ constexpr float edge = 2;
 }  // namespace
 
 NoticeBoard::NoticeBoard(engine::Node* root, const Look& look, std::function<void()> onClose)
-    : fontSize_(look.touchScaled ? 20 : 14),
-      lineGap_(look.touchScaled ? 0 : 10),
+    : fontSize_(look.newsFont),
+      lineGap_(look.newsGap),
       panel_(root->child<engine::Widget>("noticePanel")),
       opener_(root->child<engine::Widget>("notice")) {
   if (!panel_) return;
@@ -30,7 +30,7 @@ NoticeBoard::NoticeBoard(engine::Node* root, const Look& look, std::function<voi
     onClose();
   };
   UITools::addMouseStopPropagation(panel_);
-  for (auto* button : {"panelClose", "closePanel"}) onPush(panel_, button, close);
+  onPush(panel_, "closePanel", close);
   onTap(panel_, "confirm", close);
   onPress(root, "notice", [this] { panel_->setVisible(!panel_->isVisible()); });
 

@@ -8,7 +8,7 @@ namespace GGAME {
 
 bool ChoiceList::init() {
   if (!loadLayout("game/gameMenu/ChoiceList.csb")) return false;
-  if (look.touchScaled) UITools::rectifyTexts(this);
+  look.sharpen(this);
   beside_ = need("beside");
   ground_ = need("ground");
   Widget *place = need("ground/rows"), *row = need("ground/rows/row");

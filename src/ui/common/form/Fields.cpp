@@ -10,7 +10,7 @@ namespace GGAME::form {
 CE::GMyInputBox* addBox(engine::Node* place, const Look& look, int inputMode, int maxLength) {
   using namespace engine::color;
   constexpr engine::Color4B paper{0xef, 0xe3, 0xc8, 0xff};
-  const float fontSize = look.touchScaled ? 18 : 14, margin = std::floor(fontSize / 2);
+  const float fontSize = look.boxFont, margin = std::floor(fontSize / 2);
   const engine::Size size = place->getContentSize();
   const auto box =
       CE::GMyInputBox::create("", "", fontSize, size.width - 2 * margin, size.height, black, blue, white, false, 1);

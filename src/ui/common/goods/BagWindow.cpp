@@ -25,7 +25,7 @@ BagWindow::BagWindow(const Look& look)
 bool BagWindow::init() {
   if (!build({.layout = "game/gameMenu/BgLayer.csb", .draggable = true})) return false;
   setName("bag");
-  if (look.touchScaled) setScale(look.scale() * 0.9f);
+  setScale(look.scale() * look.pairScale);
   placeAt({edgeGap, engine::Director::visibleSize().height - edgeGap});
 
   gold_ = need<engine::Text>("panel/textInfo");

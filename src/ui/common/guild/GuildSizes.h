@@ -4,7 +4,6 @@
 namespace GGAME {
 
 struct GuildSizes {
-  const char* applyButton;
   float leastName;    // the width of a short name's item
   float nameStep;     // from one line of names to the next
   float leastTitles;  // the width of the menu of titles,

@@ -33,7 +33,7 @@ bool GuildWindow::init() {
 
   const auto menus = make<GuildMenus>(look, sizes_);
   if (!menus->init() || !addEditor(need("guildInput/inputPanel")) || !isComplete()) return false;
-  if (look.touchScaled) UITools::rectifyTexts(menus);
+  look.sharpen(menus);
   addChild(menus, 10);
   menus_ = menus;
   model()->notify = this;
@@ -48,7 +48,7 @@ void GuildWindow::bindFrame() {
     tabMarks_[page] = need(tab + "/img4");
   }
   guildName_ = need<Text>("panel/nameNode/name");
-  applyButton_ = onClick(std::string("panel/") + sizes_.applyButton, [] { model()->openApplyListView(true); });
+  applyButton_ = onClick("panel/btnApply", [] { model()->openApplyListView(true); });
   notifyApplyFling(false);
 }
 

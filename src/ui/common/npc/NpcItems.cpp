@@ -138,7 +138,7 @@ RefPtr<Label> NpcItems::createLabel(const Item& item, int fontSize) {
 }
 
 void NpcItems::sharpen(Label* label) const {
-  if (look_.touchScaled) UITools::rectifyLabelFontNpc(label, npcTouchScale);
+  if (look_.touchScaled) UITools::rectifyLabelFontNpc(label, look_.iconScale);
 }
 
 void NpcItems::addButton(Widget* cell, const Item& item, const Page& page) {
@@ -164,7 +164,7 @@ void NpcItems::addLabel(Widget* cell, const Item& item, int fontSize) {
   if (item.fitsText) cell->setContentSize({textWidth, item.box.height});
   sharpen(ink.label);
   if (!item.event.empty()) {
-    ink.line = putSolid(cell, {look_.touchScaled ? cell->getContentSize().width : textWidth, 1});
+    ink.line = putSolid(cell, {look_.linksFillCells ? cell->getContentSize().width : textWidth, 1});
     ink.line->setAnchorPoint({0, 1});
     ink.paint(item.color);
     UITools::addNodeTouchListener(
@@ -182,9 +182,9 @@ void NpcItems::addLabel(Widget* cell, const Item& item, int fontSize) {
 
 void NpcItems::addInput(Widget* cell, const Item& item, const Page& page) {
   putSolid(cell, cell->getContentSize());
-  auto* box = put(cell, CE::GMyInputBox::create("", "fonts/simsun.ttc", float(page.fontSize), item.box.width,
-                                                item.box.height, color::black, color::blue, color::white, false,
-                                                look_.touchScaled ? npcTouchScale : 1));
+  auto* box =
+      put(cell, CE::GMyInputBox::create("", "fonts/simsun.ttc", float(page.fontSize), item.box.width, item.box.height,
+                                        color::black, color::blue, color::white, false, look_.iconScale));
   if (item.inpLeg >= 1) box->setBoxMaxLength(item.inpLeg);
   box->setInputMode(item.inpMode >= 0 && item.inpMode <= 6 ? item.inpMode : 0);
   box->setTag(inputTag);
@@ -193,8 +193,8 @@ void NpcItems::addInput(Widget* cell, const Item& item, const Page& page) {
 }
 
 void NpcItems::addCheck(Widget* cell, const Item& item, const Page& page) {
-  Node* box = put(cell, UITools::createImageCheckBox(npc::picture(look_, "~/public_11_1"),
-                                                     npc::picture(look_, "~/public_11_2"), {}));
+  Node* box = put(cell, UITools::createImageCheckBox(npc::picture(look_, "public/public_11_1"),
+                                                     npc::picture(look_, "public/public_11_2"), {}));
   const size_t index = checks_.size();
   checks_.emplace_back(box->childByName("check"))
       ->setVisible(index < page.ticks.size() ? page.ticks[index] == 1 : item.imgId == 3);
@@ -204,7 +204,7 @@ void NpcItems::addCheck(Widget* cell, const Item& item, const Page& page) {
 // Goods
 
 ImageView* NpcItems::addGoodsFrame(Widget* cell, bool marked) {
-  return put(cell, ImageView::create(npc::picture(look_, marked ? "~/public_18" : "~/public_12")));
+  return put(cell, ImageView::create(npc::picture(look_, marked ? "public/public_18" : "public/public_12")));
 }
 
 void NpcItems::addGoods(Widget* cell, const Item& item) {
@@ -256,8 +256,7 @@ void NpcItems::sendOnTap(Widget* cell, const Item& item) {
 
 void NpcItems::addTip(Widget* cell, const Item& item) {
   if (look_.goodsByDrag) {
-    UITools::addCreateClickLayout(
-        cell, [item](Widget* touched) { showTip(touched, item); }, 3);
+    UITools::addCreateClickLayout(cell, [item](Widget* touched) { showTip(touched, item); }, 3);
     return;
   }
   UITools::addMouseMoveStopPropagation(cell, [item](Widget* hovered, bool over) {

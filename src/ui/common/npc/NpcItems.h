@@ -81,6 +81,4 @@ class NpcItems {
   float blinkTimer_ = 0;
 };
 
-inline constexpr float npcTouchScale = 1.5f;
-
 }  // namespace GGAME

@@ -12,7 +12,7 @@ struct Row {
   const char *folder, *name, *second = "", *third = "";
 };
 
-constexpr const char *pieces = "~/", *pages = "public/npc/", *images = "public/img/";
+constexpr const char *pieces = "public/", *pages = "public/npc/", *images = "public/img/";
 constexpr const char *fashion = "game/gameMenu/fashion/", *elements = "game/gameMenu/snpc/feleme/";
 
 constexpr Row frames[] = {
@@ -122,10 +122,7 @@ std::array<std::string, 3> lookUp(const Look& look, std::span<const Row> table, 
 
 }  // namespace
 
-std::string picture(const Look& look, std::string name) {
-  if (name.starts_with('~')) name.replace(0, 1, look.touchScaled ? "public2" : "public");
-  return look.file(name + ".png");
-}
+std::string picture(const Look& look, const std::string& name) { return look.file(name + ".png"); }
 
 std::string framePicture(const Look& look, int pageId) { return lookUp(look, frames, pageId, {0, 0, "", ""})[0]; }
 std::string imagePicture(const Look& look, int imgId) { return lookUp(look, pictures, imgId, plainImage)[0]; }

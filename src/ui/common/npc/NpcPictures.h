@@ -14,8 +14,8 @@ struct Reel {
   std::string frame(int index) const { return folder + "/ani" + std::to_string(index) + ".png"; }
 };
 
-/// A name without ".png" below the family's folder; "~/" is its folder of small pieces.
-std::string picture(const Look& look, std::string name);
+/// A name without ".png" below the family's folder; "public/" is its folder of small pieces.
+std::string picture(const Look& look, const std::string& name);
 std::string framePicture(const Look& look, int pageId);  // "": the page has none
 std::string imagePicture(const Look& look, int imgId);
 std::array<std::string, 3> buttonPictures(const Look& look, int butId);

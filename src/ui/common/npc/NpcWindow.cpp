@@ -79,9 +79,9 @@ bool NpcWindow::init() {
   background_->setAnchorPoint({0, 0});
   container_->setAnchorPoint({0, 0});
 
-  const std::string cross = look.touchScaled ? "public/public_s_1_" : "public/public_1_";
-  const auto close = AlphaButton::create(npc::picture(look, cross + "1"), npc::picture(look, cross + "2"),
-                                         npc::picture(look, cross + "3"), false);
+  const auto close =
+      AlphaButton::create(npc::picture(look, "public/public_s_1_1"), npc::picture(look, "public/public_s_1_2"),
+                          npc::picture(look, "public/public_s_1_3"), false);
   close->setName("close");
   close->setAnchorPoint({1, 1});
   close->addClickListener([this](Widget*) { closeView(); }, UITools::SoundSmall);
@@ -89,14 +89,14 @@ bool NpcWindow::init() {
 
   UITools::addMouseStopPropagation(this);
   UITools::addTouchMoveLayout(this, [](Widget*) { UIRoot::getInstance()->closeTip(); });
-  clickLayer_ = UITools::addCreateClickLayout(
-      this, [this](Widget*) { UIRoot::getInstance()->updateLobalZOrder(this); }, 5);
+  clickLayer_ =
+      UITools::addCreateClickLayout(this, [this](Widget*) { UIRoot::getInstance()->updateLobalZOrder(this); }, 5);
   if (look.keys) {
     listen(KeyHandlers{.pressed = [this](int key, Event* event) {
       if (isVisible() && onKey(key)) event->stop();
     }});
   }
-  if (look.touchScaled) setScale(npcTouchScale * look.scale());
+  setScale(look.iconScale * look.scale());
   setVisible(false);
   platform()->setNotify(this);
   return true;
@@ -212,8 +212,8 @@ void NpcWindow::place(const Info& info) {
     anchor = {0.5f, 0.5f};
     at = {width / 2, height / 2};
   } else if (info.id == CornerPage) {
-    at = {width - (look.touchScaled ? 320 * npcTouchScale * q : 310), height - 150 * q};
-  } else if (info.id == OfferPage && look.touchScaled) {
+    at = {width - look.cornerPage * q, height - 150 * q};
+  } else if (info.id == OfferPage && look.offersHang) {
     setScale(q);
     anchor = {0.5f, 1};
     at = {width / 2, height};
@@ -238,12 +238,12 @@ void NpcWindow::decorate(const Info& info) {
     closeView();
   };
   if (info.id == PlainPage) {
-    addPicture("~/public_bx", {0.5f, 1}, {width / 2, height - 4});
+    addPicture("public/public_bx", {0.5f, 1}, {width / 2, height - 4});
   } else if (info.id >= FirstActivityPage && info.id <= LastActivityPage) {
     constexpr const char* titles[] = {"reback", "reward", "drop"};
     addPicture(std::string("public/npc/huodong/") + titles[info.id - FirstActivityPage], {0, 1}, {11, 328});
   } else if (info.id == OfferPage) {
-    UITools::addNodeClickListener(addPicture("~/kaihuang_close", {1, 0}, {width, height - 100}), close);
+    UITools::addNodeClickListener(addPicture("public/kaihuang_close", {1, 0}, {width, height - 100}), close);
   } else if (info.id == CornerPage) {
     const auto button = UITools::createButton(container_, npc::picture(look, "public/npc/hdpop/close1"),
                                               npc::picture(look, "public/npc/hdpop/close2"), "");
@@ -291,7 +291,8 @@ bool NpcWindow::doOwnEvent(const std::string& event, const std::string& siteUrl)
   if (event == "exitAll" || event == "exit") {
     if (event == "exitAll" || !isDialog_) closeView();
   } else if (event == "chongzhi") {
-    look.touchScaled ? models()->getPayModel()->openMainView(true) : models()->getPayModel()->redirectPay(-1);
+    auto* pay = models()->getPayModel();  // a family without windows for it pays in the browser
+    pay->mainNotify ? pay->openMainView(true) : pay->redirectPay(-1);
   } else if (event == "jishou") {
     models()->getConsignModel()->openConsign(true);
   } else if (event == "cangku") {

@@ -50,7 +50,7 @@ bool AdvertCurtain::init() {
   blockInput(this, look.keys ? Act(confirm) : nullptr);
   Widget* board = need("panel/bgPanel");
   animated_ = board->child<engine::ImageView>("start");
-  onClick(animated_ ? "panel/bgPanel/start" : "panel/bgPanel/panelSure", confirm);
+  onClick("panel/bgPanel/start", confirm);
   look.fit(board);
   return isComplete();
 }

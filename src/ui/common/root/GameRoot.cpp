@@ -213,8 +213,8 @@ void GameRoot::startTreasureGoods(int goods) {
 // Tips
 
 void GameRoot::addTips(const TipStyle& style) {
-  tipView_ = add(engine::make<TipView>(style), TipDepth);
-  tipDialog_ = add(engine::make<TipDialog>(style), TipDepth);
+  tipView_ = add(engine::make<TipView>(style), Depth::Tip);
+  tipDialog_ = add(engine::make<TipDialog>(style), Depth::Tip);
 }
 
 void GameRoot::showTipInfo(int colorType, const std::string& title, const std::string& body, engine::Vec2 at,

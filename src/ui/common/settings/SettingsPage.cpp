@@ -9,7 +9,7 @@ namespace GGAME {
 bool SettingsPage::load(const std::string& name) {
   if (!loadLayout("game/gameMenu/settings/" + name + ".csb")) return false;
   form::showKeyedTexts(layout());
-  if (look.touchScaled) UITools::rectifyTexts(layout());
+  look.sharpen(layout());
   return true;
 }
 

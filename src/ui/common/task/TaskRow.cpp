@@ -43,7 +43,7 @@ void TaskRow::setTask(const TaskItem& task) {
   for (const auto& [desc, state] : task.states) addLine(index++, desc, state == 1 ? GSET::text(TextKey::finish) : "");
   for (const auto& [desc, detail] : task.rewards) addLine(index++, desc, detail);
   blink_->setVisible(task.blink == 1);
-  if (look.touchScaled) UITools::rectifyTexts(this);
+  look.sharpen(this);
 }
 
 void TaskRow::addLine(size_t index, const std::string& left, const std::string& right) {
@@ -66,8 +66,7 @@ void TaskRow::update(float dt) {
   if (!blink_->isVisible() || (blinkTime_ += dt) <= blinkFrameTime) return;
   blinkTime_ = 0;
   blinkFrame_ = (blinkFrame_ + 1) % blinkFrames;
-  blink_->setPicture(look.file(look.touchScaled ? "public2/s_blink" : "public/s_blink") + std::to_string(blinkFrame_) +
-                     ".png");
+  blink_->setPicture(look.file("public/s_blink" + std::to_string(blinkFrame_) + ".png"));
 }
 
 }  // namespace GGAME

@@ -17,9 +17,6 @@ struct TipStyle {
   engine::ImageView* addRule(engine::Node* parent, engine::Vec2 anchor) const {
     return place(UITools::createImageView(parent, look.file("public/public_6.png"), ruleCaps), anchor);
   }
-  void sharpen(engine::Label* label) const {
-    if (look.touchScaled) UITools::rectifyLabelFont(label);
-  }
 
  private:
   static engine::ImageView* place(const engine::RefPtr<engine::ImageView>& image, engine::Vec2 anchor) {

@@ -21,7 +21,7 @@ TipView::TipView(const TipStyle& style)
 Label* TipView::addLabel(Vec2 anchor) {
   Label* label = UITools::createLabel(this, "", style_.look.smallFont, color::white);
   label->setAnchorPoint(anchor);
-  style_.sharpen(label);
+  style_.look.sharpen(label);
   return label;
 }
 

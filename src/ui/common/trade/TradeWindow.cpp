@@ -32,7 +32,6 @@ bool TradeWindow::init() {
   setName("trade");
   own_.cells.addGoldField(need("panel/bg2/panelGold"));
   onClick("panel/bg2/butPanel", [] { model()->confirmTrade(); });
-  bindButton(layout()->child<Widget>("panel/bg2/butClose"), [this] { closeView(); });
   if (!find(partner_, "panel/bg1") || !find(own_, "panel/bg2") || !isComplete()) return false;
   model()->notify = this;
   return true;

@@ -8,8 +8,7 @@ using namespace engine;
 namespace GGAME {
 
 GuildView::GuildView()
-    : GuildWindow(desktopLook,
-                  {.applyButton = "btnApply", .leastName = 80, .nameStep = 40, .leastTitles = 70, .titleMargin = 20}) {}
+    : GuildWindow(desktopLook, {.leastName = 80, .nameStep = 40, .leastTitles = 70, .titleMargin = 20}) {}
 
 bool GuildView::init() {
   if (!GuildWindow::init()) return false;

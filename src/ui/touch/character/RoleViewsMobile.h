@@ -19,8 +19,13 @@ using RoleRemoteZodiacViewMobile = Leaf<SignsOf<Signs::Zodiac, Whose::Remote>, t
 using RoleRemoteAsterismViewMobile = Leaf<SignsOf<Signs::Asterism, Whose::Remote>, touchLook>;
 
 /// By touch skills lie on the pad and no window lists their keys, so these two have only the desktop's layouts.
-inline constexpr Look skillKeysLook{
-    .folder = "csb/", .iconScale = 1, .smallFont = 12, .touchScaled = true, .goodsByDrag = true, .keys = false};
+inline constexpr Look skillKeysLook{.folder = "csb/",
+                                    .iconScale = 1,
+                                    .smallFont = 12,
+                                    .touchScaled = true,
+                                    .draggable = false,
+                                    .goodsByDrag = true,
+                                    .keys = false};
 using RoleSkillViewMobile = Leaf<SkillPage, skillKeysLook>;
 using RoleSkillSetDialogMobile = Leaf<SkillKeyDialog, skillKeysLook>;
 

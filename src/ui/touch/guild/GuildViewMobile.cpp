@@ -5,9 +5,7 @@
 namespace GGAME {
 
 GuildViewMobile::GuildViewMobile()
-    : GuildWindow(touchLook,
-                  {.applyButton = "applyBtn", .leastName = 120, .nameStep = 60, .leastTitles = 96, .titleMargin = 30}) {
-}
+    : GuildWindow(touchLook, {.leastName = 120, .nameStep = 60, .leastTitles = 96, .titleMargin = 30}) {}
 
 bool GuildViewMobile::addEditor(Widget* panel) {
   if (!panel->parent()) return false;

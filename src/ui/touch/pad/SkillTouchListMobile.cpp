@@ -76,7 +76,7 @@ void SkillTouchListMobile::setGuideAnim(bool shown) {
   if (!shown) return;
   std::vector<RefPtr<SpriteFrame>> frames;
   for (int i = 0; i < guideFrames; ++i) {
-    const std::string file = look.file("public2/guide/guild_anim_" + std::to_string(i) + ".png");
+    const std::string file = look.file("public/guide/guild_anim_" + std::to_string(i) + ".png");
     if (auto frame = WidgetPicture::find(file, PictureFile)) frames.push_back(frame);
   }
   const auto ripple = Sprite::create();

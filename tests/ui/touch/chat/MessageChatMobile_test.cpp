@@ -5,6 +5,7 @@
 #include "support/Screen.h"
 #include "support/Texts.h"
 #include "support/game/WorldStage.h"
+#include "ui/common/root/Depth.h"
 #include "ui/common/root/GameRoot.h"
 #include "ui/touch/TouchLook.h"
 #include "ui/touch/chat/MessageMobile.h"
@@ -14,12 +15,13 @@ using screen::named;
 
 namespace {
 
+constexpr WindowMaker makers[] = {{WindowId::Chat, makeWindow<MessageChatMobile>}};
+
 struct ChatRoot : GameRoot {
-  ChatRoot() : GameRoot(touchLook) {}
-  MakeWindow makerOf(WindowId id) const override { return id == WindowId::Chat ? maker<MessageChatMobile> : nullptr; }
+  ChatRoot() : GameRoot(touchLook, makers) {}
   void addOverlays() override {}
   void addHud() override {
-    Node* area = add(Node::create(), HudDepth);
+    Node* area = add(Node::create(), Depth::Hud);
     area->setContentSize({400, 60});
     area->setPosition(700, 0);
     lines = MessageMobile::create(area).get();
