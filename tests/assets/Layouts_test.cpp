@@ -58,7 +58,7 @@ TEST(Layouts, OfTheEntryScreensHoldTheNodesThatTheProgramLooksFor) {
         "cpassPanel/otherPanel ",
         "cpassPanel/surePanel/img3",
         "cpassPanel/quitPanel/img3",
-        "noticePanel/panelClose/img3",
+        "noticePanel/closePanel/img3",
         "noticePanel/confirm:widget",
         "noticePanel/openLayout/openBtn:widget",
         "noticePanel/updateLayout/updateBtn",

@@ -1,4 +1,5 @@
 #include "support/game/ClassicGoodsStage.h"
+#include "ui/classic/Pieces.h"
 #include "ui/classic/goods/GLayer_Drag.h"
 
 using namespace GGAME;
@@ -43,6 +44,14 @@ TEST_P(Hand, LetsGoOfGoodsWhosePlaceOthersHaveTaken) {
     EXPECT_THAT(sent(), IsEmpty());
     EXPECT_TRUE(!hand().isCarrying() && showsGoods(CarryBag, 0));
   }
+}
+
+TEST_P(Hand, ThrowsNothingThroughAQuestion) {
+  put(hero.bag, 0, Sword);
+  byTouch() ? slides(cell(0), ground) : taps(cell(0));
+  pieces::ask("Join the team?", [] {});
+  byTouch() ? releases(ground) : taps(ground);
+  EXPECT_THAT(sent(), IsEmpty());
 }
 
 struct MouseHand : ClassicGoodsDesktop {

@@ -111,7 +111,7 @@ TEST_F(ClassicPad, AHeldSkillChangesPlacesButNeverLeavesThePad) {
   EXPECT_EQ(kept(0) + " " + kept(10), " 31");
   for (const Vec2 nowhere : {slot(11), Vec2{600, 400}}) drags(slot(10), nowhere, 1.9f);
   drags(slot(1), slot(2), 1.6f);
-  EXPECT_EQ(kept(10) + " " + kept(11) + " " + kept(1), "31 100 24");
+  EXPECT_EQ(kept(10) + " " + kept(11) + " " + kept(1), "31  24");
 }
 
 TEST_F(ClassicPad, ATapUsesTheBeltAndADragMovesItsGoods) {

@@ -1,3 +1,4 @@
+#include "model/ModelManager.h"
 #include "model/character/SkillMobileModel.h"
 #include "model/settings/GUserLocalMgr.h"
 #include "support/Screen.h"
