@@ -2,69 +2,44 @@
 #pragma once
 
 #include <string>
-#include <tuple>
+#include <utility>
+#include <vector>
 
 #include "base/Singleton.h"
+#include "engine/base/ref.h"
 
 namespace GMODEL {
 
-class AreaModel;
-class AttrModel;
-class AttrModelMobile;
-class BagModel;
-class ConsignModel;
-class EnterMapModel;
-class FriendModel;
-class FuncPlatModel;
-class GuildModel;
-class LoginModel;
-class MessageModel;
-class MinimapModel;
-class PanelModel;
-class PayModel;
-class PropertyModel;
-class RankModel;
-class RemotePropertyModel;
-class RoleModel;
-class ShopModel;
-class SkillMobileModel;
-class SpeechModel;
-class StallModel;
-class StallRemoteModel;
-class StoreModel;
-class TaskModel;
-class TeamModel;
-class TradeModel;
-
+/// A model's own source defines its getter.
 class ModelManager : public Singleton<ModelManager> {
  public:
-  LoginModel* getLoginModel() { return get<LoginModel>(); }
-  RoleModel* getRoleModel() { return get<RoleModel>(); }
-  AreaModel* getAreaModel() { return get<AreaModel>(); }
-  PanelModel* getPanelModel() { return get<PanelModel>(); }
-  BagModel* getBagModel() { return get<BagModel>(); }
-  SkillMobileModel* getSkillMobileModel() { return get<SkillMobileModel>(); }
-  MessageModel* getMessageModel() { return get<MessageModel>(); }
-  PropertyModel* getPropertyModel() { return get<PropertyModel>(); }
-  RemotePropertyModel* getRemotePropertyModel() { return get<RemotePropertyModel>(); }
-  TradeModel* getTradeModel() { return get<TradeModel>(); }
-  StallModel* getStallModel() { return get<StallModel>(); }
-  FriendModel* getFriendModel() { return get<FriendModel>(); }
-  StoreModel* getStoreModel() { return get<StoreModel>(); }
-  FuncPlatModel* getFuncPlatModel() { return get<FuncPlatModel>(); }
-  SpeechModel* getSpeechModel() { return get<SpeechModel>(); }
-  TaskModel* getTaskModel() { return get<TaskModel>(); }
-  EnterMapModel* getEnterMapModel() { return get<EnterMapModel>(); }
-  GuildModel* getGuildModel() { return get<GuildModel>(); }
-  MinimapModel* getMinimapModel() { return get<MinimapModel>(); }
-  StallRemoteModel* getStallRemoteModel() { return get<StallRemoteModel>(); }
-  TeamModel* getTeamModel() { return get<TeamModel>(); }
-  PayModel* getPayModel() { return get<PayModel>(); }
-  ConsignModel* getConsignModel() { return get<ConsignModel>(); }
-  ShopModel* getShopModel() { return get<ShopModel>(); }
-  RankModel* getRankModel() { return get<RankModel>(); }
-  AttrModel* getAttrModel() { return get<AttrModel>(); }
-  AttrModelMobile* getAttrModelMobile() { return get<AttrModelMobile>(); }
+  class LoginModel* getLoginModel();
+  class RoleModel* getRoleModel();
+  class AreaModel* getAreaModel();
+  class PanelModel* getPanelModel();
+  class BagModel* getBagModel();
+  class SkillMobileModel* getSkillMobileModel();
+  class MessageModel* getMessageModel();
+  class PropertyModel* getPropertyModel();
+  class RemotePropertyModel* getRemotePropertyModel();
+  class TradeModel* getTradeModel();
+  class StallModel* getStallModel();
+  class FriendModel* getFriendModel();
+  class StoreModel* getStoreModel();
+  class FuncPlatModel* getFuncPlatModel();
+  class SpeechModel* getSpeechModel();
+  class TaskModel* getTaskModel();
+  class EnterMapModel* getEnterMapModel();
+  class GuildModel* getGuildModel();
+  class MinimapModel* getMinimapModel();
+  class StallRemoteModel* getStallRemoteModel();
+  class TeamModel* getTeamModel();
+  class PayModel* getPayModel();
+  class ConsignModel* getConsignModel();
+  class ShopModel* getShopModel();
+  class RankModel* getRankModel();
+  class AttrModel* getAttrModel();
+  class AttrModelMobile* getAttrModelMobile();
 
   /// The player goes back to the role screen: lets go of all models but the server area. A model may be at work while
   /// this runs, so each is deleted at the end of the frame; the getters make new ones at once.
@@ -77,13 +52,21 @@ class ModelManager : public Singleton<ModelManager> {
 
  private:
   template <class Model>
-  Model* get();
+  static inline Model* made_ = nullptr;
 
-  std::tuple<LoginModel*, AttrModelMobile*, AttrModel*, RankModel*, ShopModel*, ConsignModel*, PayModel*, RoleModel*,
-             AreaModel*, PanelModel*, BagModel*, SkillMobileModel*, MessageModel*, PropertyModel*, RemotePropertyModel*,
-             TradeModel*, StallModel*, FriendModel*, StoreModel*, FuncPlatModel*, SpeechModel*, TaskModel*,
-             EnterMapModel*, GuildModel*, MinimapModel*, StallRemoteModel*, TeamModel*>
-      models_{};
+  template <class Model>
+  static void release() {
+    engine::deleteLater(std::exchange(made_<Model>, nullptr));
+  }
+
+  template <class Model>
+  Model* get() {
+    if (made_<Model>) return made_<Model>;
+    releases_.push_back(release<Model>);
+    return made_<Model> = new Model;
+  }
+
+  std::vector<void (*)()> releases_;  // of all models that clear() lets go of
 };
 
 inline ModelManager* models() { return ModelManager::getInstance(); }

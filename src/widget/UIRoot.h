@@ -33,8 +33,6 @@ class UIRoot : public Running<UIRoot> {
   virtual void removeAdvert() {}
   virtual void showDeath(const std::function<void()>& /*onRevive*/) {}
   virtual void hideDeath() {}
-  /// Says it, with one button.
-  virtual void openSureDialog(const std::string& /*text*/, const std::function<void()>& /*onOk*/ = {}) {}
   virtual void onShortcut(Shortcut /*shortcut*/) {}
   virtual void openNpcPage(NpcSlot /*slot*/, const std::string& /*title*/, unsigned short /*npc*/,
                            const std::string& /*content*/) {}

@@ -215,7 +215,7 @@ TEST_F(DesktopHud, SendsALineOnTheSecondEnterAndRemembersAHundred) {
 TEST_F(DesktopHud, LeavesKeysToABoxThatIsEdited) {
   hero.belt.setGoods(0, std::make_unique<GCORE::GGoods>(10, 5, ""));
   GMODEL::models()->getMessageModel()->sendMesage("/Lan hello");
-  root().openInputDialog("How many?", [](const std::string&) {});
+  GGAME::dialogs::prompt({"How many?", [](const std::string&) {}});
   for (int code : {key::Character + '1', key::Character + '/', int(key::Enter)}) hit(code);
   EXPECT_THAT(sent(), Not(Contains(Asks::UseGoods)));
   EXPECT_FALSE(engine::TextInput::attached() && !engine::TextInput::attached()->isAsleep());

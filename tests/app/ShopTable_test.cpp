@@ -7,8 +7,6 @@
 namespace {
 
 struct Shelf : GMODEL::ShopNotify {
-  void openErrorDialog(const std::string&) override {}
-  void showConfirmDialog(const std::string&, std::function<void(int64_t)>, bool) override {}
   void updateDisplay(const Offers&, const std::string&, int) override {}
   void updateTreasure(const Offers&) override { ++fillings; }
   void onGoodsSelected(const GSET::GShopGoodsConfig*, int, bool) override {}

@@ -16,10 +16,10 @@ using testing::ElementsAre;
 namespace {
 
 /// Panels that write down what they are told.
-struct ClassicPanels : testing::Test, GGAME::ClassicListener, GGAME::UIRoot {
+struct ClassicPanels : testing::Test, GGAME::ClassicListener, GGAME::Dialogs {
   ClassicPanels() {
     ClassicListener::setInstance(this);
-    UIRoot::setInstance(this);
+    Dialogs::setInstance(this);
   }
   void onPing(int) override { told.push_back("ping"); }
   void onFriendAdded(const FriendItem& item) override { told.push_back(item.name + " " + std::to_string(item.level)); }
@@ -30,7 +30,7 @@ struct ClassicPanels : testing::Test, GGAME::ClassicListener, GGAME::UIRoot {
   }
   void onCarryChanged(int container) override { told.push_back("container " + std::to_string(container)); }
   void onTarget(GCORE::GRole* target) override { told.push_back(target ? "target" : "no target"); }
-  void openSureDialog(Text, const std::function<void()>&) override { told.push_back("dialog"); }
+  void showMessage(Text, GGAME::Act) override { told.push_back("dialog"); }
 
   void receive(ExtNotifyId::Id id, const auto&... fields) {
     GMsg message(ServerMsgId::Extended, uint16_t(id), fields...);

@@ -245,4 +245,6 @@ std::string shownSkillName(unsigned short skillId) {
   return !config ? "" : config->name.empty() ? config->effectName : config->name;
 }
 
+PropertyModel* ModelManager::getPropertyModel() { return get<PropertyModel>(); }
+
 }  // namespace GMODEL

@@ -1,6 +1,7 @@
 #include "model/character/RemotePropertyModel.h"
 
 #include "engine/io/json.h"
+#include "model/ModelManager.h"
 #include "widget/UIRoot.h"
 #include "world/actors/players/GPlayerRemoteMgr.h"
 #include "world/goods/GoodsEntry.h"
@@ -52,5 +53,7 @@ void RemotePropertyModel::clear() {
   takeAllOff();
   tellAll([](RemoteWornNotify& view) { view.closeRemote(); });
 }
+
+RemotePropertyModel* ModelManager::getRemotePropertyModel() { return get<RemotePropertyModel>(); }
 
 }  // namespace GMODEL

@@ -131,4 +131,6 @@ bool MessageModel::echoAndSend(Message& message) {
   return true;
 }
 
+MessageModel* ModelManager::getMessageModel() { return get<MessageModel>(); }
+
 }  // namespace GMODEL

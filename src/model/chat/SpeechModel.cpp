@@ -7,6 +7,7 @@
 #include "base/TextKeys.h"
 #include "base/VoiceEngine.h"
 #include "data/StringConfigMgr.h"
+#include "model/ModelManager.h"
 #include "model/chat/SystemLine.h"
 #include "model/entry/AreaModel.h"
 #include "model/goods/BagModel.h"
@@ -14,6 +15,7 @@
 #include "model/settings/GUserLocalMgr.h"
 #include "model/team/TeamModel.h"
 #include "net/GNetBehaviorMgr.h"
+#include "widget/Dialogs.h"
 #include "world/actors/hero/GPlayerHost.h"
 
 namespace GMODEL {
@@ -92,8 +94,7 @@ void SpeechModel::changeChannel(ChannelType type, bool restoring) {
   if (!speechNotify) return;
   const bool isMaster = guilds()->isMasterPlayer();
   if (type == Guild) {
-    if (!restoring && !guilds()->inGuild())
-      return models()->getBagModel()->showTipsDialog(GSET::text(TextKey::talk_not_guild_tip));
+    if (!restoring && !guilds()->inGuild()) return GGAME::dialogs::tell(GSET::text(TextKey::talk_not_guild_tip));
     leaveTeamChannel();
     tabIndex_ = 1;
     join(Guild, TextKey::talk_enter_guild_tip);
@@ -247,5 +248,7 @@ void SpeechModel::onGuildTalkModeNotify(Name guild, unsigned char mode) {
   }
   if (speechGuildNotify) speechGuildNotify->onSpeechModeChanged(Guild, mode);
 }
+
+SpeechModel* ModelManager::getSpeechModel() { return get<SpeechModel>(); }
 
 }  // namespace GMODEL

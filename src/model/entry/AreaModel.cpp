@@ -5,6 +5,7 @@
 
 #include "data/ServerConfigMgr.h"
 #include "engine/base/log.h"
+#include "model/ModelManager.h"
 #include "model/entry/AreaNotify.h"
 #include "model/settings/GUserLocalMgr.h"
 #include "net/GNetWorkMgr.h"
@@ -61,6 +62,12 @@ int AreaModel::getRechargeRatio() const {
   int ratio = 0;
   std::from_chars(rechargeRatio.data(), rechargeRatio.data() + rechargeRatio.size(), ratio);
   return ratio > 0 ? ratio : usual;
+}
+
+/// The choice of a server lasts as long as the program.
+AreaModel* ModelManager::getAreaModel() {
+  static auto* const model = new AreaModel;
+  return model;
 }
 
 }  // namespace GMODEL

@@ -16,6 +16,7 @@
 #include "model/entry/RegisterInterface.h"
 #include "model/settings/GUserLocalMgr.h"
 #include "net/GNetWorkMgr.h"
+#include "widget/Dialogs.h"
 
 namespace GMODEL {
 namespace {
@@ -54,12 +55,8 @@ auto* network() { return GNET::GNetWorkMgr::getInstance(); }
 
 // Requests
 
-void LoginModel::showDialog(const std::string& text) {
-  if (notify) notify->showDialog(text);
-}
-
 bool LoginModel::refuse(const char* textKey) {
-  showDialog(GSET::text(textKey));
+  GGAME::dialogs::tell(GSET::text(textKey));
   return false;
 }
 
@@ -162,27 +159,27 @@ bool LoginModel::checkMobileChangePassCode() { return mobileForms && requestCode
 void LoginModel::onRegisterFail(const std::string& /*account*/, int code, const std::string& message) {
   requestPending = false;
   engine::log("GSceneLogin::onRegisterFail result = %d \n", code);
-  showDialog(message.empty() ? textOfCode(registerErrors, code, "reg_err_account_unknown_tip") : message);
+  GGAME::dialogs::tell(message.empty() ? textOfCode(registerErrors, code, "reg_err_account_unknown_tip") : message);
   if (notify) notify->onRegisterFail();
 }
 
 void LoginModel::onRegisterSuccess(const std::string& account) {
   registered_ = true;
   requestPending = false;
-  showDialog(GSET::text("err_reg_success_tip"));
+  GGAME::dialogs::tell(GSET::text("err_reg_success_tip"));
   if (notify) notify->onRegisterSuccess(account);
   Jni::JniUtil::callJavaBehavior(1);
 }
 
 void LoginModel::onChangePassFail(const std::string& /*account*/, int code, const std::string& /*message*/) {
   requestPending = false;
-  showDialog(textOfCode(changePassErrors, code, "err_change_error_tip"));
+  GGAME::dialogs::tell(textOfCode(changePassErrors, code, "err_change_error_tip"));
   if (notify) notify->onChangePassFail();
 }
 
 void LoginModel::onChangePassSuccess(const std::string& /*account*/) {
   requestPending = false;
-  showDialog(GSET::text("err_change_success_tip"));
+  GGAME::dialogs::tell(GSET::text("err_change_success_tip"));
   if (notify) notify->onChangePassSuccess();
 }
 
@@ -193,7 +190,7 @@ bool LoginModel::takePendingLogin() {
 
 void LoginModel::onVerifyFail(int code) {
   if (!takePendingLogin()) return;
-  showDialog(textOfCode(verifyErrors, code, "err_login_tip"));
+  GGAME::dialogs::tell(textOfCode(verifyErrors, code, "err_login_tip"));
   if (notify) notify->onLoginFail();
 }
 
@@ -208,17 +205,20 @@ void LoginModel::onVerifySuccess() {
 
 void LoginModel::onLoginServerShut() {
   requestPending = loginPending_ = false;
-  showDialog(GSET::text("err_login_server_tip"));
+  GGAME::dialogs::tell(GSET::text("err_login_server_tip"));
 }
 
 void LoginModel::onLoginClose() {
   const bool waited = requestPending || loginPending_;
   requestPending = loginPending_ = false;
-  if (waited) showDialog(GSET::text("err_login_time_mobile_tip"));
+  if (waited) GGAME::dialogs::tell(GSET::text("err_login_time_mobile_tip"));
 }
 
 std::string LoginModel::textOfException(int code) { return textOfCode(loginExceptions, code, "err_login_many"); }
 
-void LoginModel::onLoginException(int code) { showDialog(textOfException(code)); }
+void LoginModel::onLoginException(int code) { GGAME::dialogs::tell(textOfException(code)); }
+
+LoginModel* ModelManager::getLoginModel() { return get<LoginModel>(); }
+void ModelManager::releaseLoginModel() { release<LoginModel>(); }
 
 }  // namespace GMODEL

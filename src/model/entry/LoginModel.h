@@ -38,7 +38,6 @@ class LoginModel final : public LoginListener {
   bool checkMobileChangePass();
   bool checkMobileRegisterCode();
   bool checkMobileChangePassCode();
-  void showDialog(const std::string& text);
   void update(float dt);
   static std::string textOfException(int code);
 

@@ -7,7 +7,6 @@ namespace GMODEL {
 
 class LoginNotify {
  public:
-  virtual void showDialog(const std::string& text) = 0;
   virtual void onRegisterFail() = 0;
   virtual void onRegisterSuccess(const std::string& account) = 0;
   virtual void onChangePassFail() = 0;

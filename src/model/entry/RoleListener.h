@@ -1,7 +1,6 @@
 // What the classic role scene hears. It keeps its own choice, so it is no view of the role model.
 #pragma once
 
-#include <functional>
 #include <string>
 
 namespace GMODEL {
@@ -14,7 +13,6 @@ class RoleListener {
   virtual void updateRoleChangeDelete(const std::string& name) = 0;
 
   virtual void onLoginBusy() = 0;
-  virtual void showDialog(const std::string& text, std::function<void()> onClose = {}) = 0;
 
  protected:
   ~RoleListener() = default;

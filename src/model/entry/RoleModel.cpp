@@ -3,6 +3,7 @@
 #include "base/StringTool.h"
 #include "data/StringConfigMgr.h"
 #include "engine/scene/director.h"
+#include "model/ModelManager.h"
 #include "model/entry/RoleListener.h"
 #include "model/entry/RoleNotify.h"
 #include "net/GNetReqeustMgr.h"
@@ -10,11 +11,14 @@
 #include "res/GResMgr.h"
 #include "res/GTzFloorVoiceMgr.h"
 #include "scene/Family.h"
+#include "widget/Dialogs.h"
 #include "world/GChoiceRoleMgr.h"
 #include "world/GGameMgr.h"
 
 namespace GMODEL {
 namespace {
+
+namespace dialogs = GGAME::dialogs;
 
 constexpr int busyRetryPeriod = 500;            // ms
 constexpr float longestAnswer = 10;             // seconds
@@ -27,11 +31,6 @@ RoleListener* classicScene() { return GGAME::GGameMgr::getInstance()->sceneRole;
 std::string about(const std::string& role, const char* textKey) { return role + " " + GSET::text(textKey); }
 
 }  // namespace
-
-void RoleModel::tell(const std::string& text) {
-  if (notify) return notify->showTipsDialog(text);
-  if (auto* scene = classicScene()) scene->showDialog(text);
-}
 
 void RoleModel::showRoles(int selected) {
   if (!notify) return;
@@ -59,14 +58,14 @@ bool RoleModel::checkCreateRole(int& slot) {
   const size_t count = account().roles.size();
   const bool room = count < GASSIST::GChoiceRoleMgr::maxRoles;
   slot = room ? static_cast<int>(count) : -1;
-  if (!room) tell(GSET::text("create_role_tip"));
+  if (!room) dialogs::tell(GSET::text("create_role_tip"));
   return room;
 }
 
 bool RoleModel::submitCreateRole(const std::string& name, int occupation, int sex) {
   using GASSIST::StringTool;
   if (name.empty() || !StringTool::validName(name) || StringTool::hasSensitiveWords(name)) {
-    tell(GSET::text("err_role_format_tip"));
+    dialogs::tell(GSET::text("err_role_format_tip"));
     return false;
   }
   requests()->requestCreateRole(name, static_cast<unsigned char>(occupation), static_cast<unsigned char>(sex));
@@ -74,7 +73,7 @@ bool RoleModel::submitCreateRole(const std::string& name, int occupation, int se
 }
 
 bool RoleModel::startGame() {
-  if (selected_ == -1) tell(GSET::text("start_err_role_tip"));
+  if (selected_ == -1) dialogs::tell(GSET::text("start_err_role_tip"));
   const auto* role = selectedRole();
   if (!role) return false;
   entering_ = role->name;
@@ -84,17 +83,14 @@ bool RoleModel::startGame() {
 
 void RoleModel::deleteRole() {
   const auto* role = selectedRole();
-  if (!role || !notify) return;
+  if (!role) return;
   // An answer may change the list, and the choice, before the player says yes.
-  notify->showConfirmDialog(about('"' + role->name + '"', "delete_role_tip"), [name = role->name](engine::Node*) {
+  dialogs::ask(about('"' + role->name + '"', "delete_role_tip"), [name = role->name] {
     if (account().getRolePos(name) >= 0) requests()->requestDeleteRole(name);
   });
 }
 
-void RoleModel::exitGame() {
-  if (notify)
-    notify->showConfirmDialog(GSET::text("main_tip_confirm_exit"), [](engine::Node*) { engine::Director::end(); });
-}
+void RoleModel::exitGame() { dialogs::ask(GSET::text("main_tip_confirm_exit"), engine::Director::end); }
 
 void RoleModel::selectRole(int position) {
   if (account().roles.size() < GASSIST::GChoiceRoleMgr::maxRoles) return;
@@ -107,18 +103,17 @@ void RoleModel::selectRole(int position) {
 const std::vector<GASSIST::GChoiceRole*>& RoleModel::getDeleteRoles() const { return account().deletedRoles; }
 
 void RoleModel::onResumeRole(int index) {
-  if (account().roles.size() >= GASSIST::GChoiceRoleMgr::maxRoles) return tell(GSET::text("create_role_tip"));
+  if (account().roles.size() >= GASSIST::GChoiceRoleMgr::maxRoles) return dialogs::tell(GSET::text("create_role_tip"));
   const auto* role = deletedRole(index);
-  if (!role || !notify) return;
-  notify->showConfirmDialog(about(role->name, "restore_role_tip"),
-                            [name = role->name](engine::Node*) { requests()->requestRestoreRole(name); });
+  if (!role) return;
+  dialogs::ask(about(role->name, "restore_role_tip"), [name = role->name] { requests()->requestRestoreRole(name); });
 }
 
 void RoleModel::deleteRoleReal(int index) {
   const auto* role = deletedRole(index);
-  if (!role || !notify) return;
-  notify->showConfirmDialog(about(role->name, "delete_forever_role_tip"),
-                            [name = role->name](engine::Node*) { requests()->requestDeleteRoleReal(name); });
+  if (!role) return;
+  dialogs::ask(about(role->name, "delete_forever_role_tip"),
+               [name = role->name] { requests()->requestDeleteRoleReal(name); });
 }
 
 // From the network
@@ -133,51 +128,46 @@ void RoleModel::onRoleListReplaced() {
 void RoleModel::onRoleCreated(const std::string& name) { showRoles(account().getRolePos(name)); }
 
 void RoleModel::roleCreateResp(int code) {
-  if (code) tell(GSET::text(code == nameExists ? "create_role_error_name_exist" : "create_role_error_exist"));
+  if (code) dialogs::tell(GSET::text(code == nameExists ? "create_role_error_name_exist" : "create_role_error_exist"));
   if (notify) notify->onRoleCreated(code == 0);
 }
 
 void RoleModel::onRoleDeleted(const std::string& /*name*/) { showRoles(account().roles.empty() ? -1 : 0); }
 
 void RoleModel::roleDeleteResp(int code) {
-  if (code) tell(GSET::text("error_delete_role"));
+  if (code) dialogs::tell(GSET::text("error_delete_role"));
   if (notify) notify->onRoleDeleted(code == 0);
 }
 
 void RoleModel::roleRestoreResp(int code, const std::string& name) {
-  if (code) return tell(GSET::text("error_restore_role"));
-  tell(about(name, "succes_restore_role"));
+  if (code) return dialogs::tell(GSET::text("error_restore_role"));
+  dialogs::tell(about(name, "succes_restore_role"));
   const bool keeps = account().roles.empty() || selectedRole();
   showRoles(keeps ? selected_ : 0);
   if (notify) notify->onRoleRestore(true);
 }
 
 void RoleModel::roleDeleteRealResp(int code, const std::string& name) {
-  if (code) return tell(GSET::text("delete_failed_role_tip"));
-  tell(about(name, "delete_success_role_tip"));
+  if (code) return dialogs::tell(GSET::text("delete_failed_role_tip"));
+  dialogs::tell(about(name, "delete_success_role_tip"));
   if (notify) notify->onRoleRestore(true);
 }
 
 void RoleModel::onLoginBusy() { retry_.setTimer(busyRetryPeriod); }
 
 void RoleModel::onLoginError(int code) {
-  if (code != roleBanned) return tell(GSET::text("error_login_role") + "(" + std::to_string(code) + ")");
+  if (code != roleBanned) return dialogs::tell(GSET::text("error_login_role") + "(" + std::to_string(code) + ")");
   const auto* role = selectedRole();
   const bool hasEnd = role && !role->banned.empty();
-  tell(hasEnd ? GSET::text("error_forbid_role_time") + role->banned : GSET::text("error_forbid_role"));
-}
-
-void RoleModel::showConfirmDialog(const std::string& text, std::function<void()> onClose) {
-  if (notify) return notify->showTipsDialog(text, std::move(onClose));
-  if (auto* scene = classicScene()) scene->showDialog(text, std::move(onClose));
+  dialogs::tell(hasEnd ? GSET::text("error_forbid_role_time") + role->banned : GSET::text("error_forbid_role"));
 }
 
 /// Nobody reconnects here, and without the gateway no button does anything: only a new login helps.
 void RoleModel::leaveLostConnection() {
   lost_ = true;
   retry_.killTimer();
-  showConfirmDialog(GSET::text("err_login_time_mobile_tip"),
-                    [] { GGAME::changeScene(GGAME::Family::current().createLoginScene()); });
+  dialogs::tell(GSET::text("err_login_time_mobile_tip"),
+                [] { GGAME::changeScene(GGAME::Family::current().createLoginScene()); });
 }
 
 /// While an answer is awaited nothing else can be asked: one that was lost must not hold the player for ever.
@@ -185,7 +175,7 @@ void RoleModel::endLostRequest(float dt) {
   waited_ = requests()->isRequesting() ? waited_ + dt : 0;
   if (waited_ < longestAnswer) return;
   requests()->stopWaiting();
-  tell(GSET::text("err_login_server_tip"));
+  dialogs::tell(GSET::text("err_login_server_tip"));
 }
 
 void RoleModel::update(float dt) {
@@ -201,5 +191,7 @@ void RoleModel::update(float dt) {
   }
   GRES::GTzFloorVoiceMgr::getInstance()->update(dt);
 }
+
+RoleModel* ModelManager::getRoleModel() { return get<RoleModel>(); }
 
 }  // namespace GMODEL

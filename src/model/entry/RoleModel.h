@@ -1,7 +1,6 @@
 // The account's roles: choosing, creating, deleting, restoring, and entering the game with one.
 #pragma once
 
-#include <functional>
 #include <string>
 #include <vector>
 
@@ -41,7 +40,6 @@ class RoleModel {
   void roleDeleteRealResp(int code, const std::string& name);
   void onLoginBusy();
   void onLoginError(int code);
-  void showConfirmDialog(const std::string& text, std::function<void()> onClose);
   void releaseNotify() { notify = nullptr; }
 
   /// Each frame of the role scene: the resources, the network, the sounds.
@@ -50,7 +48,6 @@ class RoleModel {
  private:
   GASSIST::GChoiceRole* selectedRole() const;
   GASSIST::GChoiceRole* deletedRole(int index) const;
-  void tell(const std::string& text);
   void showRoles(int selected);
   void leaveLostConnection();
   void endLostRequest(float dt);

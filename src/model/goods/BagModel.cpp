@@ -6,11 +6,12 @@
 #include "base/TextKeys.h"
 #include "data/MapConfigMgr.h"
 #include "data/StringConfigMgr.h"
+#include "model/ModelManager.h"
 #include "model/character/PropertyModel.h"
 #include "model/chat/SystemLine.h"
 #include "model/trade/StallModel.h"
 #include "net/GNetBehaviorMgr.h"
-#include "widget/UIRoot.h"
+#include "widget/Dialogs.h"
 #include "widget/text/GMyInputBox.h"
 #include "world/actors/hero/GPlayerHost.h"
 #include "world/goods/GoodsMgr.h"
@@ -22,6 +23,7 @@ namespace {
 using GASSIST::StringTool;
 using GCORE::CarryBag;
 using GCORE::GGoods;
+namespace dialogs = GGAME::dialogs;
 
 constexpr int bagSize = GCORE::GBagCarry::MaxSize;
 constexpr int64_t sortPause = 10'000;  // ms
@@ -80,8 +82,8 @@ void BagModel::useGoods(int cell) {
   const auto study = [cell, book = goods->configId] {
     if (stillHolds(CarryBag, cell, book) && canUse(cell)) requests()->requestUseGoods(CarryBag, cell);
   };
-  showConfirmDialog(GSET::text(TextKey::use_book_tip) + " \"" + goods->dispname + "\"?", study,
-                    [this, cell] { setGoodsVisible(cell, true); });
+  dialogs::ask(GSET::text(TextKey::use_book_tip) + " \"" + goods->dispname + "\"?", study,
+               [this, cell] { setGoodsVisible(cell, true); });
 }
 
 void BagModel::moveGoods(int fromContainer, int fromCell, int toContainer, int toCell) {
@@ -114,22 +116,21 @@ void BagModel::throwGoods(int container, int cell) {
 }
 
 void BagModel::throwGold() {
-  if (!mayThrowHere() || !notify) return;
-  const auto onSure = [this](const std::string& text) {
+  if (!mayThrowHere()) return;
+  const auto onAnswer = [](const std::string& text) {
     if (const int64_t amount = typedAmount(text, mostGoldThrown)) return requests()->requestThrowGold(unsigned(amount));
-    showTipsDialog(GSET::text(TextKey::stall_tariff_gem_err_tip), {});
+    dialogs::tell(GSET::text(TextKey::stall_tariff_gem_err_tip));
   };
-  notify->showInputDialog(GSET::text(TextKey::throw_gold_tip), onSure, CE::GMyInputBox::ModeNumeric, "");
+  dialogs::prompt({GSET::text(TextKey::throw_gold_tip), onAnswer, "", CE::GMyInputBox::ModeNumeric});
 }
 
 void BagModel::askCount(const std::string& question, int container, int cell, std::function<void(uint16_t)> then) {
-  if (!notify) return;
   const GGoods& goods = *goodsAt(container, cell);
-  const auto onSure = [=, configId = goods.configId](const std::string& text) {
+  const auto onAnswer = [=, configId = goods.configId](const std::string& text) {
     const auto count = uint16_t(typedAmount(text, UINT16_MAX));
     if (count && stillHolds(container, cell, configId)) then(count);
   };
-  notify->showInputDialog(question, onSure, CE::GMyInputBox::ModeNumeric, std::to_string(goods.count));
+  dialogs::prompt({question, onAnswer, std::to_string(goods.count), CE::GMyInputBox::ModeNumeric});
 }
 
 // The cells
@@ -206,23 +207,9 @@ void BagModel::openGoldGemNotify(bool on) {
 
 void BagModel::onThrowGoldResp(unsigned char code) {
   constexpr unsigned char notEnoughGold = 45;
-  if (code != notEnoughGold) return;
-  const std::string text = GSET::text(TextKey::err_throw_gold_tip);
-  notify ? showTipsDialog(text, {}) : GGAME::UIRoot::getInstance()->openSureDialog(text);
+  if (code == notEnoughGold) dialogs::tell(GSET::text(TextKey::err_throw_gold_tip));
 }
 
-// Dialogs
-
-void BagModel::showTipsDialog(const std::string& text) {
-  if (!text.empty()) showTipsDialog(text, {});
-}
-
-void BagModel::showTipsDialog(const std::string& text, Act onClose) {
-  if (notify) notify->showDialog(text, std::move(onClose));
-}
-
-void BagModel::showConfirmDialog(const std::string& text, Act onOk, Act onCancel) {
-  if (notify) notify->showConfirmDialog(text, std::move(onOk), std::move(onCancel));
-}
+BagModel* ModelManager::getBagModel() { return get<BagModel>(); }
 
 }  // namespace GMODEL

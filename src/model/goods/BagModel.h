@@ -1,4 +1,4 @@
-// What stands behind the bag window. Other models also put their dialogs on the screen through it.
+// What stands behind the bag window.
 #pragma once
 
 #include <optional>
@@ -9,8 +9,6 @@ namespace GMODEL {
 
 class BagModel {
  public:
-  using Act = BagNotify::Act;
-
   // What the player does. Containers are GCarryTypes; of a stack the player is asked how many.
   void sortBag();
   void useGoods(int cell);
@@ -41,11 +39,6 @@ class BagModel {
   void onGemChanged(int64_t amount);
   void openGoldGemNotify(bool on);
   void onThrowGoldResp(unsigned char code);
-
-  // Dialogs
-  void showTipsDialog(const std::string& text);  // nothing for an empty one
-  void showTipsDialog(const std::string& text, Act onClose);
-  void showConfirmDialog(const std::string& text, Act onOk, Act onCancel = {});
 
   Notified<BagNotify> notify;
   int64_t gold = 0, gem = 0;

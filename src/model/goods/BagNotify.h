@@ -2,7 +2,6 @@
 #pragma once
 
 #include <cstdint>
-#include <functional>
 #include <string>
 
 #include "model/Notified.h"
@@ -15,19 +14,12 @@ namespace GMODEL {
 
 class BagNotify : public Notify {
  public:
-  using Act = std::function<void()>;
-  using Answer = std::function<void(const std::string& entered)>;
-
   virtual void setGold(int64_t amount, const std::string& shown) = 0;
   virtual void setGem(int64_t amount, const std::string& shown) = 0;
 
   virtual void onGoodsChanged(int cell, GCORE::GGoods* goods) = 0;
   virtual void onGoodsDeleted(int cell) = 0;
   virtual void notifyGoodsVisible(int cell, bool visible) = 0;
-
-  virtual void showDialog(const std::string& text, Act onClose) = 0;
-  virtual void showConfirmDialog(const std::string& text, Act onOk, Act onCancel) = 0;
-  virtual void showInputDialog(const std::string& text, Answer onSure, int inputMode, const std::string& initial) = 0;
 
   virtual void notifyGoodsPreStall(int cell, bool marked) = 0;
   virtual void notifyOnStall(bool on) = 0;

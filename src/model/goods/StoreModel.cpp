@@ -8,6 +8,7 @@
 #include "model/ModelManager.h"
 #include "model/goods/BagModel.h"
 #include "net/GNetBehaviorMgr.h"
+#include "widget/Dialogs.h"
 #include "world/actors/hero/GPlayerHost.h"
 
 namespace GMODEL {
@@ -46,8 +47,7 @@ void StoreModel::selectPage(int page) {
   const int cost = std::accumulate(pagePrices + openedPage + 1, pagePrices + page + 1, 0);
   const std::string question = GSET::text(TextKey::open_store_tips1) + " " + GASSIST::StringTool::i2money(cost) + " " +
                                GSET::text(TextKey::open_store_tips2);
-  models()->getBagModel()->showConfirmDialog(
-      question, [page] { GNET::GNetBehaviorMgr::getInstance()->requestOpenStorePage(uint16_t(page)); });
+  GGAME::dialogs::ask(question, [page] { GNET::GNetBehaviorMgr::getInstance()->requestOpenStorePage(uint16_t(page)); });
 }
 
 void StoreModel::updateNowPage() {
@@ -55,5 +55,7 @@ void StoreModel::updateNowPage() {
   for (int cell = 0; cell < pageSize; ++cell) notify->onGoodsAdd(cell, getGoods(cell));
   notify->updatePage(currentPage_);
 }
+
+StoreModel* ModelManager::getStoreModel() { return get<StoreModel>(); }
 
 }  // namespace GMODEL

@@ -2,9 +2,9 @@
 #include "base/TextKeys.h"
 #include "data/StringConfigMgr.h"
 #include "model/ModelManager.h"
-#include "model/goods/BagModel.h"
 #include "model/guild/GuildModel.h"
 #include "net/GNetBehaviorMgr.h"
+#include "widget/Dialogs.h"
 
 namespace GMODEL {
 namespace {
@@ -42,7 +42,7 @@ void GuildModel::searchGuild(const std::string& part) {
 }
 
 void GuildModel::applyGuild(Name guild) {
-  if (inGuild()) return models()->getBagModel()->showTipsDialog(GSET::text(TextKey::err_already_in_guild_tip));
+  if (inGuild()) return GGAME::dialogs::tell(GSET::text(TextKey::err_already_in_guild_tip));
   server()->requestJoinGuild(guild);
 }
 

@@ -3,19 +3,21 @@
 
 #include "base/TextKeys.h"
 #include "data/StringConfigMgr.h"
+#include "model/ModelManager.h"
 #include "model/character/PropertyModel.h"
 #include "model/chat/SpeechModel.h"
 #include "model/chat/SystemLine.h"
-#include "model/goods/BagModel.h"
 #include "model/guild/GuildQuestions.h"
 #include "model/hud/PanelModel.h"
 #include "model/team/TeamModel.h"
 #include "net/GNetBehaviorMgr.h"
 #include "net/GNetReqeustMgr.h"
+#include "widget/Dialogs.h"
 #include "world/actors/hero/GPlayerHost.h"
 #include "world/actors/players/GPlayerRemoteMgr.h"
 
 using GSET::text;
+namespace dialogs = GGAME::dialogs;
 
 namespace GMODEL {
 namespace {
@@ -42,13 +44,13 @@ bool GuildModel::contains(const Names& names, Name name) {
 
 void GuildModel::askName(const char* promptKey, std::function<void(Name)> onName) {
   if (!notify) return;
-  notify->showInputDialog(text(promptKey), [onName = std::move(onName)](Name name) {
-    if (!name.empty()) onName(name);
-  });
+  dialogs::prompt({text(promptKey), [onName = std::move(onName)](Name name) {
+                     if (!name.empty()) onName(name);
+                   }});
 }
 
 void GuildModel::confirm(const std::string& question, std::function<void()> onOk, std::function<void()> onCancel) {
-  if (notify) notify->showConfirmDialog(question, std::move(onOk), std::move(onCancel));
+  if (notify) dialogs::ask(question, std::move(onOk), std::move(onCancel));
 }
 
 // The guild itself
@@ -98,9 +100,7 @@ void GuildModel::inviteGuild(Name name) {
 }
 
 void GuildModel::onGuildInviteResp(unsigned char code) {
-  if (code != alreadyInGuild) return;
-  const std::string refusal = text(TextKey::already_has_guild);
-  notify ? notify->showDialog(refusal) : models()->showTipDialog(refusal);
+  if (code == alreadyInGuild) dialogs::tell(text(TextKey::already_has_guild));
 }
 
 void GuildModel::onGuildInvited(Name guild, Name inviter) {
@@ -240,11 +240,8 @@ bool GuildModel::isMasterPlayer() const { return isMaster(ownName()); }
 // Titles
 
 void GuildModel::addTitle() {
-  if (sections_.size() < mostTitles) {
-    askName(TextKey::guild_add_title_tip, [](Name title) { server()->requestGuildAddTitle(title); });
-  } else if (notify) {
-    notify->showDialog(text(TextKey::guild_title_error));
-  }
+  if (sections_.size() >= mostTitles) return dialogs::tell(text(TextKey::guild_title_error));
+  askName(TextKey::guild_add_title_tip, [](Name title) { server()->requestGuildAddTitle(title); });
 }
 
 void GuildModel::renameTitle(int section) {
@@ -252,10 +249,10 @@ void GuildModel::renameTitle(int section) {
   const std::string title = sectionAt(section)->title;
   const auto* texts = GSET::StringConfigMgr::getInstance();
   if (title == texts->getPreString(TextKey::guild_master) || title == texts->getPreString(TextKey::guild_member))
-    return models()->getBagModel()->showTipsDialog(text(TextKey::guild_rename_title_error_default));
+    return dialogs::tell(text(TextKey::guild_rename_title_error_default));
   askName(TextKey::guild_rename_title_tip, [title](Name newTitle) {
     if (models()->getGuildModel()->sectionTitled(newTitle))
-      return models()->getBagModel()->showTipsDialog(text(TextKey::err_guild_title_repeat_tip));
+      return dialogs::tell(text(TextKey::err_guild_title_repeat_tip));
     server()->requestUpdateGuildTitle(title, newTitle);
   });
 }
@@ -316,5 +313,7 @@ void GuildModel::notifyApplyFling(bool on) {
   models()->getPanelModel()->notifyGuildFling(on);
   if (notify) notify->notifyApplyFling(on);
 }
+
+GuildModel* ModelManager::getGuildModel() { return get<GuildModel>(); }
 
 }  // namespace GMODEL

@@ -1,8 +1,6 @@
 // What the guild model tells its three windows.
 #pragma once
 
-#include <functional>
-
 #include "model/Notified.h"
 #include "model/guild/GuildRecords.h"
 
@@ -12,10 +10,6 @@ class GuildNotify : public Notify {
  public:
   using Names = std::vector<std::string>;
 
-  virtual void showDialog(const std::string& message) = 0;
-  virtual void showInputDialog(const std::string& prompt, std::function<void(const std::string&)> onInput) = 0;
-  virtual void showConfirmDialog(const std::string& message, std::function<void()> onOk,
-                                 std::function<void()> onCancel) = 0;
   virtual void showGuild(const std::string& guildName) = 0;
   virtual void closeGuild() = 0;
   virtual void updateBasicInfo(const std::string& notice, const Names& allies, const Names& enemies) = 0;

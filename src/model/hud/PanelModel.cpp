@@ -7,6 +7,7 @@
 #include "data/AreaConfigMgr.h"
 #include "data/StringConfigMgr.h"
 #include "engine/scene/director.h"
+#include "model/ModelManager.h"
 #include "model/chat/SystemLine.h"
 #include "model/hud/AtkModes.h"
 #include "model/settings/GUserLocalMgr.h"
@@ -274,5 +275,7 @@ void PanelModel::onExitGame() {
   GNET::GNetWorkMgr::getInstance()->close();
   engine::Director::end();
 }
+
+PanelModel* ModelManager::getPanelModel() { return get<PanelModel>(); }
 
 }  // namespace GMODEL

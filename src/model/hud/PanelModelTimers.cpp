@@ -8,7 +8,7 @@
 #include "model/chat/MessageModel.h"
 #include "model/hud/PanelModel.h"
 #include "net/GNetBehaviorMgr.h"
-#include "widget/UIRoot.h"
+#include "widget/Dialogs.h"
 #include "world/actors/hero/GPlayerHost.h"
 #include "world/goods/GoodsMgr.h"
 
@@ -68,7 +68,7 @@ void PanelModel::updateOutGame(float dt) {
   elapsed_.outGame = outGame ? elapsed_.outGame + dt : 0;
   if (elapsed_.outGame <= outGamePatience) return;
   outGame = false;
-  GGAME::UIRoot::getInstance()->openSureDialog(text(TextKey::main_out_game_error_tip), onExitGame);
+  GGAME::dialogs::tell(text(TextKey::main_out_game_error_tip), onExitGame);
 }
 
 void PanelModel::updateAutoSay(float dt) {

@@ -1,6 +1,7 @@
 #include "model/hud/TaskModel.h"
 
 #include "engine/io/json.h"
+#include "model/ModelManager.h"
 #include "scripting/GScript.h"
 #include "world/actors/fixed/GMapNPC.h"
 #include "world/actors/fixed/GMapNPCMgr.h"
@@ -111,5 +112,7 @@ void TaskModel::openTaskCtrl(bool open) {
 void TaskModel::openTeamCtrl(bool open) {
   if (ctrlNotify) ctrlNotify->notifyOpenCtrl(TaskCtrlNotify::TeamPanel, open);
 }
+
+TaskModel* ModelManager::getTaskModel() { return get<TaskModel>(); }
 
 }  // namespace GMODEL

@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "model/ModelManager.h"
 #include "widget/UITools.h"
 #include "widget/text/GLableOutline.h"
 #include "world/actors/hero/GPlayerHost.h"
@@ -65,5 +66,7 @@ void EnterMapModel::showLabel(GCell cell, engine::Vec2 topLeft) {
 void EnterMapModel::hideLabel() {
   if (label_) label_->setVisible(false);
 }
+
+EnterMapModel* ModelManager::getEnterMapModel() { return get<EnterMapModel>(); }
 
 }  // namespace GMODEL

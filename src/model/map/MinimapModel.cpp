@@ -2,6 +2,7 @@
 
 #include "base/TextKeys.h"
 #include "data/StringConfigMgr.h"
+#include "model/ModelManager.h"
 #include "model/chat/SystemLine.h"
 #include "model/map/EnterMapModel.h"
 #include "world/actors/hero/GPlayerHost.h"
@@ -128,5 +129,7 @@ void MinimapModel::showLocation(engine::Vec2 point) {
 }
 
 void MinimapModel::startTrace(engine::Vec2 point) { walkTo(cellAt(point)); }
+
+MinimapModel* ModelManager::getMinimapModel() { return get<MinimapModel>(); }
 
 }  // namespace GMODEL

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "model/ModelManager.h"
 #include "net/GNetBehaviorMgr.h"
 #include "widget/UIRoot.h"
 #include "world/actors/hero/GPlayerHost.h"
@@ -48,5 +49,7 @@ void FuncPlatModel::onPreClose() {
     GNET::GNetBehaviorMgr::getInstance()->requestMoveGoods(CarryFunction, cell, container, target);
   }
 }
+
+FuncPlatModel* ModelManager::getFuncPlatModel() { return get<FuncPlatModel>(); }
 
 }  // namespace GMODEL

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "base/GTime.h"
+#include "model/ModelManager.h"
 #include "net/GNetBehaviorMgr.h"
 #include "world/actors/hero/GPlayerHost.h"
 
@@ -59,5 +60,7 @@ void RankModel::showPage(int page) {
   const auto rest = std::span(current()).subspan(size_t(page * pageSize));
   if (notify) notify->updateHuman(rest.first(std::min<size_t>(rest.size(), pageSize)));
 }
+
+RankModel* ModelManager::getRankModel() { return get<RankModel>(); }
 
 }  // namespace GMODEL

@@ -7,14 +7,14 @@
 #include "base/TextKeys.h"
 #include "data/StringConfigMgr.h"
 #include "model/ModelManager.h"
-#include "model/goods/BagModel.h"
 #include "net/GNetWorkMgr.h"
+#include "widget/Dialogs.h"
 #include "widget/UIRoot.h"
 
 namespace GMODEL {
 namespace {
 
-void tell(std::string_view key) { models()->getBagModel()->showTipsDialog(GSET::text(key)); }
+void tell(std::string_view key) { GGAME::dialogs::tell(GSET::text(key)); }
 
 }  // namespace
 
@@ -51,11 +51,12 @@ void ConsignModel::confirmConsign(const std::string& account, const std::string&
   if (merchantId.empty()) return tell(TextKey::consign_bus_err_tip);
   const int64_t gold = GBASE::leadingInt(goldText);
   if (account.empty() || name.empty() || gold <= 0 || gold == INT64_MAX) return tell(TextKey::consign_input_err_tip);
-  models()->getBagModel()->showConfirmDialog(GSET::text(TextKey::consign_confirm_tip), [=] {
-    GNET::GNetWorkMgr::getInstance()->requestConsignSubmit(account, name, gold, merchantId);
-  });
+  GGAME::dialogs::ask(GSET::text(TextKey::consign_confirm_tip),
+                      [=] { GNET::GNetWorkMgr::getInstance()->requestConsignSubmit(account, name, gold, merchantId); });
 }
 
 void ConsignModel::reqBusinessMan() { tell(TextKey::consign_req_bus_tip); }
+
+ConsignModel* ModelManager::getConsignModel() { return get<ConsignModel>(); }
 
 }  // namespace GMODEL

@@ -8,9 +8,9 @@
 #include "engine/io/platform.h"
 #include "model/ModelManager.h"
 #include "model/entry/AreaModel.h"
-#include "model/goods/BagModel.h"
 #include "model/shop/PayOrder.h"
 #include "net/HttpMgr.h"
+#include "widget/Dialogs.h"
 #include "world/actors/hero/GPlayerHost.h"
 
 namespace GMODEL {
@@ -54,7 +54,7 @@ void PayModel::choose(int amount) {
 
 void PayModel::pay() {
   if (totalAmount_ >= leastAmount) return redirectPay(totalAmount_);
-  models()->getBagModel()->showTipsDialog(GSET::text(TextKey::err_pay_money_tip));
+  GGAME::dialogs::tell(GSET::text(TextKey::err_pay_money_tip));
 }
 
 void PayModel::redirectPay(int amount) {
@@ -64,5 +64,7 @@ void PayModel::redirectPay(int amount) {
 }
 
 void PayModel::jump2h5(const PayOrder& order) { engine::Platform::openUrl(order.url(PayOrder::InBrowser, seconds())); }
+
+PayModel* ModelManager::getPayModel() { return get<PayModel>(); }
 
 }  // namespace GMODEL

@@ -1,5 +1,6 @@
 #include "model/shop/ShopModel.h"
 
+#include "base/LeadingInt.h"
 #include "base/TextKeys.h"
 #include "data/GGoodsConfigMgr.h"
 #include "data/GShopGoodsConfigMgr.h"
@@ -7,11 +8,14 @@
 #include "model/ModelManager.h"
 #include "net/GNetBehaviorMgr.h"
 #include "res/GResMgr.h"
-#include "widget/UIRoot.h"
+#include "widget/Dialogs.h"
+#include "widget/text/GMyInputBox.h"
 #include "world/GGameMgr.h"
 
 namespace GMODEL {
 namespace {
+
+namespace dialogs = GGAME::dialogs;
 
 auto* table() { return GSET::GShopGoodsConfigMgr::getInstance(); }
 
@@ -72,18 +76,20 @@ void ShopModel::select(int index, bool treasure) {
 
 void ShopModel::buy(int index, bool treasure) {
   const auto* offer = offerAt(index, treasure);
-  if (!offer || !notify) return;
+  if (!offer) return;
   const uint16_t id = offer->getGoodsId();
   const auto* goods = GSET::GGoodsConfigMgr::getInstance()->getGoods(id);
   const auto order = [id](int64_t count) {
     if (count >= 1 && count <= UINT16_MAX) GNET::GNetBehaviorMgr::getInstance()->requestShopBuy(id, uint16_t(count));
   };
-  notify->showConfirmDialog(GSET::text(TextKey::shop_buy_tip) + offer->goodsName + " ?", order,
-                            goods && goods->stacking == 1);
+  const std::string question = GSET::text(TextKey::shop_buy_tip) + offer->goodsName + " ?";
+  if (!goods || goods->stacking != 1) return dialogs::ask(question, [order] { order(1); });
+  const auto onAnswer = [order](const std::string& typed) { order(GBASE::leadingInt(typed)); };
+  dialogs::prompt({question, onAnswer, "1", CE::GMyInputBox::ModeNumeric});
 }
 
-void ShopModel::buyError(const std::string& message) {
-  notify ? notify->openErrorDialog(message) : GGAME::UIRoot::getInstance()->openSureDialog(message);
-}
+void ShopModel::buyError(const std::string& message) { dialogs::tell(message); }
+
+ShopModel* ModelManager::getShopModel() { return get<ShopModel>(); }
 
 }  // namespace GMODEL

@@ -1,7 +1,6 @@
 // What stands behind the shop window.
 #pragma once
 
-#include <functional>
 #include <string>
 #include <vector>
 
@@ -18,9 +17,6 @@ class ShopNotify : public Notify {
  public:
   using Offers = std::vector<const GSET::GShopGoodsConfig*>;
 
-  virtual void openErrorDialog(const std::string& message) = 0;
-  virtual void showConfirmDialog(const std::string& question, std::function<void(int64_t count)> onOk,
-                                 bool withCount) = 0;
   virtual void updateDisplay(const Offers& offers, const std::string& pageText, int tab) = 0;
   virtual void updateTreasure(const Offers& offers) = 0;
   virtual void onGoodsSelected(const GSET::GShopGoodsConfig* offer, int index, bool treasure) = 0;  // may be null

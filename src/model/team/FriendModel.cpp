@@ -4,9 +4,11 @@
 
 #include "base/TextKeys.h"
 #include "data/StringConfigMgr.h"
+#include "model/ModelManager.h"
 #include "model/chat/SystemLine.h"
 #include "net/GNetBehaviorMgr.h"
 #include "net/GNetReqeustMgr.h"
+#include "widget/Dialogs.h"
 #include "world/actors/hero/GPlayerHost.h"
 
 namespace GMODEL {
@@ -24,8 +26,7 @@ void FriendModel::addBlacklist(Name name) { requests()->requestAddBlacklist(name
 void FriendModel::delBlacklist(Name name) { requests()->requestDeleteBlacklist(name); }
 
 void FriendModel::addFriend(Name name) {
-  if (!notify) return;
-  if (isFriend(name)) return notify->showDialog(GSET::text(TextKey::target_is_friend));
+  if (isFriend(name)) return GGAME::dialogs::tell(GSET::text(TextKey::target_is_friend));
   if (isSelf(name)) return addSystemLine(GSET::text(TextKey::err_add_self_friend));
   GNET::GNetReqeustMgr::getInstance()->requestAddFriend(name);
 }
@@ -81,5 +82,7 @@ bool FriendModel::isFriend(Name name) const {
 }
 
 bool FriendModel::isSelf(Name name) const { return name == GCORE::GPlayerHost::getInstance()->getName(); }
+
+FriendModel* ModelManager::getFriendModel() { return get<FriendModel>(); }
 
 }  // namespace GMODEL

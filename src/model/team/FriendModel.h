@@ -11,7 +11,6 @@ namespace GMODEL {
 /// Lists come with those who are online first.
 class FriendNotify : public Notify {
  public:
-  virtual void showDialog(const std::string& message) = 0;
   virtual void updateFriends(const std::vector<FriendItem>& shown) = 0;
   virtual void updateBlacklist(const std::vector<FriendItem>& shown) = 0;
 };

@@ -5,11 +5,13 @@
 
 #include "base/TextKeys.h"
 #include "data/StringConfigMgr.h"
+#include "model/ModelManager.h"
 #include "model/chat/SpeechModel.h"
 #include "model/chat/SystemLine.h"
 #include "model/hud/PanelModel.h"
 #include "model/map/MinimapModel.h"
 #include "net/GNetBehaviorMgr.h"
+#include "widget/Dialogs.h"
 #include "world/GGameMgr.h"
 #include "world/actors/hero/GPlayerHost.h"
 
@@ -63,7 +65,7 @@ void TeamModel::leaveTeam() {
     server()->requestLeavaTeam();
     models()->getTeamModel()->clear();
   };
-  if (notify) notify->showConfirmDialog(text(leave_team_confirm_tip), leave, {});
+  GGAME::dialogs::ask(text(leave_team_confirm_tip), leave);
 }
 
 void TeamModel::kick(const std::string& name) { server()->requestKickFromTeam(name); }
@@ -113,15 +115,14 @@ void TeamModel::checkTeamMates(const Members& now) const {
 }
 
 void TeamModel::onInviteNotify(unsigned short teamId, const std::string& inviter, unsigned char pickMode) {
-  if (!notify) return;
   const std::string question = text(player) + " " + inviter + " " + text(invited_enter_team_tip) + '"' +
                                pickModeText(pickMode) + '"' + text(invited_enter_team_tip1);
   const auto accept = [teamId] { server()->requestAgreeInvited(teamId); };
-  notify->showConfirmDialog(question, accept, [teamId, inviter] { server()->requestRefuseTeam(teamId, inviter); });
+  GGAME::dialogs::ask(question, accept, [teamId, inviter] { server()->requestRefuseTeam(teamId, inviter); });
 }
 
 void TeamModel::onKicked() {
-  if (notify) notify->showDialog(text(notify_kicked_from_team));
+  GGAME::dialogs::tell(text(notify_kicked_from_team));
   clear();
 }
 
@@ -149,5 +150,7 @@ void TeamModel::clear() {
   }
   models()->getMinimapModel()->onLeaveTeam();
 }
+
+TeamModel* ModelManager::getTeamModel() { return get<TeamModel>(); }
 
 }  // namespace GMODEL

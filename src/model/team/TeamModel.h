@@ -2,7 +2,6 @@
 #pragma once
 
 #include <cstdint>
-#include <functional>
 #include <string>
 #include <vector>
 
@@ -16,9 +15,6 @@ struct TeamNotify : Notify {
   virtual void clear() = 0;
   virtual void updatePickMode(const std::string& text) = 0;
   virtual void updateTeamMode(bool open) = 0;
-  virtual void showDialog(const std::string& text) = 0;
-  virtual void showConfirmDialog(const std::string& text, std::function<void()> confirm,
-                                 std::function<void()> cancel) = 0;
   virtual void openTeamView() = 0;
   virtual bool tellsOnlyChanges() const { return false; }  // else the chat says each time whether the team is open
 };

@@ -1,5 +1,6 @@
 #include "model/tips/AttrModel.h"
 
+#include "model/ModelManager.h"
 #include "widget/TipBuilder.h"
 #include "widget/UIRoot.h"
 #include "world/goods/GGoods.h"
@@ -30,5 +31,7 @@ engine::Node* AttrModel::showGoodsAttr(int container, int pos, const GCORE::GGoo
   }
   return tip->getNode();
 }
+
+AttrModel* ModelManager::getAttrModel() { return get<AttrModel>(); }
 
 }  // namespace GMODEL

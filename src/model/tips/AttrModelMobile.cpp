@@ -3,6 +3,7 @@
 #include "base/TextKeys.h"
 #include "data/GSkillConfigMgr.h"
 #include "data/StringConfigMgr.h"
+#include "model/ModelManager.h"
 #include "widget/TipBuilder.h"
 #include "widget/UIRoot.h"
 #include "world/skills/GSkillBase.h"
@@ -53,5 +54,7 @@ engine::Node* AttrModelMobile::showSkillAttr(unsigned short skillId) {
   tip->updateDialog();
   return tip->getNode();
 }
+
+AttrModelMobile* ModelManager::getAttrModelMobile() { return get<AttrModelMobile>(); }
 
 }  // namespace GMODEL

@@ -6,11 +6,12 @@
 #include "data/StallCellConfigMgr.h"
 #include "data/StringConfigMgr.h"
 #include "engine/scene/director.h"
+#include "model/ModelManager.h"
 #include "model/chat/SystemLine.h"
 #include "model/goods/BagModel.h"
 #include "model/trade/StallOffers.h"
 #include "net/GNetBehaviorMgr.h"
-#include "widget/UIRoot.h"
+#include "widget/Dialogs.h"
 #include "world/GGameMgr.h"
 #include "world/actors/hero/GPlayerHost.h"
 
@@ -21,6 +22,7 @@ using GASSIST::StringTool;
 using GSET::text;
 using stall::baseCells;
 using stall::maxCells;
+namespace dialogs = GGAME::dialogs;
 
 constexpr int lowestLevel = 50;
 constexpr int64_t highestPrice = 1'500'000'000;
@@ -38,10 +40,6 @@ void StallModel::openStallView() {
   collectProfit_ = false;  // the answer to that wish may have been lost
   getTGStallInfo();
   if (notify) notify->openStallView();
-}
-
-void StallModel::tell(const std::string& message) {
-  notify ? notify->showDialog(message) : GGAME::UIRoot::getInstance()->openSureDialog(message);
 }
 
 // The cells
@@ -63,7 +61,7 @@ void StallModel::confirmBuyGrid() {
 }
 
 void StallModel::onBuyGridResp(unsigned char result, unsigned char count) {
-  if (result == tooFewGems) tell(text(TextKey::err_gem_not_enough));
+  if (result == tooFewGems) dialogs::tell(text(TextKey::err_gem_not_enough));
   if (!result) setOpenedCells(count);
 }
 
@@ -101,7 +99,7 @@ void StallModel::openPriceDialog(int bagCell) {
 
 void StallModel::confirmPutStall(const std::string& typed) {
   const int64_t price = StringTool::isDigital(typed) ? GBASE::leadingInt(typed) : 0;  // "10,000" is not 10
-  if (price < 1 || price > highestPrice) return tell(text(TextKey::stall_tariff_gem_err_tip));
+  if (price < 1 || price > highestPrice) return dialogs::tell(text(TextKey::stall_tariff_gem_err_tip));
   const GCORE::GGoods* goods = host()->bag.getGoods(priceBagPos_);
   if (!goods || goods->configId != pricedGoods_) return;  // the bag was rearranged under the dialog
   if (!bag()->stallCount) return requests()->requestTGStallAddGoods(priceBagPos_, unsigned(price), 0);
@@ -138,7 +136,7 @@ void StallModel::onDeleteByBagPos(int bagCell) {
 std::optional<std::string> StallModel::acceptedName(const std::string& typed) {
   if (typed.empty()) return "[" + host()->getName() + "]" + text(TextKey::stall_title);
   if (!StringTool::hasSensitiveWords(typed)) return typed;
-  tell(text(TextKey::err_input_style_tip));
+  dialogs::tell(text(TextKey::err_input_style_tip));
   return {};
 }
 
@@ -159,7 +157,7 @@ void StallModel::getTGMoney() {
 
 void StallModel::stallOffline() {
   if (offlineStallStart <= 0 || !notify) return;
-  bag()->showConfirmDialog(text(TextKey::stall_offline_confirm_tip), [] {
+  dialogs::ask(text(TextKey::stall_offline_confirm_tip), [] {
     GGAME::GGameMgr::getInstance()->stallOffline = true;
     requests()->requestLeaveQuote(-1);
   });
@@ -189,8 +187,8 @@ void StallModel::onTGStallInfo(int64_t start, int64_t gem, int64_t gold, const s
 
 void StallModel::onGetTGMoney(int64_t gem, int64_t /*gold*/) {
   collectProfit_ = false;
-  if (gem <= 0) return bag()->showTipsDialog(text(TextKey::tg_stall_profit_empty_tip));
-  bag()->showConfirmDialog(
+  if (gem <= 0) return dialogs::tell(text(TextKey::tg_stall_profit_empty_tip));
+  dialogs::ask(
       text(TextKey::tg_stall_profit_take_tip1) + StringTool::i2money(gem) + text(TextKey::tg_stall_profit_take_tip2),
       [] { requests()->requestTGStallGetMoney(); });
 }
@@ -203,7 +201,7 @@ void StallModel::onStallOfflineResp() {
 
 void StallModel::startStall(const std::string& name) {
   if (!host()->stall.getSize()) return;
-  if (!host()->locationCanStall()) return tell(text(TextKey::stall_err_location_tip));
+  if (!host()->locationCanStall()) return dialogs::tell(text(TextKey::stall_err_location_tip));
   if (const auto accepted = acceptedName(name)) requests()->requestStall(*accepted);
 }
 
@@ -223,5 +221,7 @@ void StallModel::onStopStall() {
   }
   bag()->onStallChanged(false);
 }
+
+StallModel* ModelManager::getStallModel() { return get<StallModel>(); }
 
 }  // namespace GMODEL

@@ -60,7 +60,6 @@ class StallModel {
   uint8_t openedCells = 0;        // bought ones
 
  private:
-  void tell(const std::string& text);
   std::optional<std::string> acceptedName(const std::string& typed);
 
   int buyCount_ = 0;

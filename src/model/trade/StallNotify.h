@@ -1,7 +1,6 @@
 // What the two stall models tell their windows.
 #pragma once
 
-#include <functional>
 #include <string>
 
 #include "model/Notified.h"
@@ -14,7 +13,6 @@ namespace GMODEL {
 
 class StallNotify : public Notify {
  public:
-  virtual void showDialog(const std::string& text) = 0;
   virtual void setChooseState(int cell, bool chosen) = 0;
   virtual bool isChooseState(int cell) = 0;
   virtual void clearChooseState() = 0;
@@ -36,8 +34,6 @@ class StallHostNotify : public StallNotify {
 
 class StallRemoteNotify : public StallNotify {
  public:
-  virtual void showConfirmDialog(const std::string& text, std::function<void()> onOk,
-                                 std::function<void()> onCancel) = 0;
   virtual void addRemoteGoods(int cell, GCORE::StallGoods* goods) = 0;
   virtual void deleteRemoteGoods(int cell) = 0;
   virtual void onLookStall(const std::string& name, unsigned char extraCells) = 0;

@@ -2,8 +2,10 @@
 
 #include "base/TextKeys.h"
 #include "data/StringConfigMgr.h"
+#include "model/ModelManager.h"
 #include "model/chat/SystemLine.h"
 #include "net/GNetBehaviorMgr.h"
+#include "widget/Dialogs.h"
 #include "world/actors/players/GPlayerRemoteMgr.h"
 #include "world/actors/players/GStallMgr.h"
 
@@ -12,6 +14,7 @@ namespace {
 
 using GSET::text;
 using stall::Price;
+namespace dialogs = GGAME::dialogs;
 
 enum Result { Bought = 0, Gone = 28, TooLittleGold = 45, TooFewGems = 46 };
 
@@ -106,7 +109,7 @@ void StallRemoteModel::buy() {
     const auto* there = getRemoteGoods(purchase.cell);
     if (there && lookedAt_ == purchase.seller && traitsOf(*there) == seen) send(purchase);
   };
-  notify->showConfirmDialog(question, onOk, {});
+  dialogs::ask(question, onOk);
 }
 
 void StallRemoteModel::send(Purchase purchase) {
@@ -129,10 +132,9 @@ void StallRemoteModel::onResult(unsigned char result, Purchase purchase, const G
   if (!goods || purchase.seller != lookedAt_) return;
   if (result == Gone) {
     onDeleteByStallPos(purchase.cell);
-  } else if ((result == TooLittleGold || result == TooFewGems) && notify) {
-    notify->showDialog(text(TextKey::stall_buy_err_tip1) + " " +
-                       text(result == TooFewGems ? TextKey::gem : TextKey::coin) + " " +
-                       text(TextKey::stall_buy_err_tip2) + " " + goods->dispname);
+  } else if (result == TooLittleGold || result == TooFewGems) {
+    dialogs::tell(text(TextKey::stall_buy_err_tip1) + " " + text(result == TooFewGems ? TextKey::gem : TextKey::coin) +
+                  " " + text(TextKey::stall_buy_err_tip2) + " " + goods->dispname);
   } else if (result == Bought && seller) {
     const Price price(*goods);
     const std::string line = text(TextKey::note_tip) + text(TextKey::stall_buy_note_tip1) + price.number() +
@@ -142,5 +144,7 @@ void StallRemoteModel::onResult(unsigned char result, Purchase purchase, const G
     addSystemLine(line, GGAME::MSG_BROADCAST);
   }
 }
+
+StallRemoteModel* ModelManager::getStallRemoteModel() { return get<StallRemoteModel>(); }
 
 }  // namespace GMODEL

@@ -5,8 +5,10 @@
 #include "base/TextKeys.h"
 #include "data/MapConfigMgr.h"
 #include "data/StringConfigMgr.h"
+#include "model/ModelManager.h"
 #include "model/chat/SystemLine.h"
 #include "net/GNetBehaviorMgr.h"
+#include "widget/Dialogs.h"
 #include "world/actors/hero/GPlayerHost.h"
 #include "world/map/GBattleNodeMgr.h"
 #include "world/map/GMap.h"
@@ -50,13 +52,12 @@ void TradeModel::launchTrade(GPlayer* partner) {
   requests()->requestLaunchTrade(other->getID());
 }
 
-void TradeModel::canNotTradeTip() {
-  if (notify) notify->showDialog(GSET::text(TextKey::trade_require_tip));
-}
+void TradeModel::canNotTradeTip() { GGAME::dialogs::tell(GSET::text(TextKey::trade_require_tip)); }
 
 void TradeModel::putGold() {
-  if (!notify) return;
-  notify->showInputDialog(GSET::text(TextKey::trade_input_coin_tip), [this](auto& typed) { putGold(typed); });
+  GGAME::dialogs::prompt({.text = GSET::text(TextKey::trade_input_coin_tip),
+                          .onAnswer = [this](auto& typed) { putGold(typed); },
+                          .about = this});
 }
 
 void TradeModel::putGold(const std::string& amount) {
@@ -131,8 +132,11 @@ void TradeModel::onAgreedNotify() {
 
 void TradeModel::onCanceledNotify() {
   running_ = agreed = false;
+  GGAME::dialogs::withdraw(this);
   if (notify) notify->onTradeCancel();
   remoteGoods_ = {};
 }
+
+TradeModel* ModelManager::getTradeModel() { return get<TradeModel>(); }
 
 }  // namespace GMODEL

@@ -1,7 +1,6 @@
 // What the trade model tells its window.
 #pragma once
 
-#include <functional>
 #include <string>
 
 #include "model/Notified.h"
@@ -14,8 +13,6 @@ namespace GMODEL {
 
 class TradeNotify : public Notify {
  public:
-  virtual void showDialog(const std::string& text) = 0;
-  virtual void showInputDialog(const std::string& text, std::function<void(const std::string&)> onSure) = 0;
   virtual void onTradeStart(const std::string& hostName, const std::string& partnerName) = 0;
   virtual void onHostAddGoods(int cell, GCORE::GGoods* goods) = 0;
   virtual void onRemoteAddGoods(int cell, GCORE::GGoods* goods) = 0;

@@ -1,6 +1,7 @@
 // Chat, broadcasts and errors.
 #include "model/hud/PanelModel.h"
 #include "net/messages/Common.h"
+#include "widget/Dialogs.h"
 
 namespace GNET {
 
@@ -46,7 +47,7 @@ void showCustom(u8 kind, const std::string& text) {
     case ColorfulLine:
       return addSystemLine(text, GGAME::MSG_COLORFUL);
     case Dialog:
-      return models()->showTipDialog(text);
+      return GGAME::dialogs::tell(text);
     case RightTip:
       models()->getPanelModel()->addRightTips(2, text);
       return classic()->addTip(TipColor::LightGreen, text);

@@ -9,6 +9,7 @@
 #include "net/messages/Common.h"
 #include "scene/Family.h"
 #include "scene/GSceneGame.h"
+#include "widget/Dialogs.h"
 #include "widget/UIRoot.h"
 #include "world/GChoiceRoleMgr.h"
 #include "world/GGameMgr.h"
@@ -186,7 +187,7 @@ void GNetWorkMgr::onReconnectRefused() {
   state_ = ChannelIdle;
   const auto logInAgain = [] { leaveGame(GGAME::Family::current().createLoginScene); };
   if (!GGAME::UIRoot::exists()) return logInAgain();
-  GGAME::UIRoot::getInstance()->openSureDialog(GSET::text(TextKey::err_login_time_mobile_tip), logInAgain);
+  GGAME::dialogs::tell(GSET::text(TextKey::err_login_time_mobile_tip), logInAgain);
 }
 
 void GNetWorkMgr::DoGameMessage_EnterMap(GMsg* msg) {
@@ -215,12 +216,7 @@ void GNetWorkMgr::DoGameMessage_Rejected(GMsg* msg) {
   engine::log("been Rejected %d\n", reason);
   GGameMgr::getInstance()->rejected = true;
   close();
-  const auto end = [] { engine::Director::end(); };
-  if (isGameSceneRunning()) {
-    GGAME::UIRoot::getInstance()->openSureDialog(rejectionText(reason), end);
-  } else if (engine::Director::runningScene()) {
-    roleModel()->showConfirmDialog(rejectionText(reason), end);
-  }
+  GGAME::dialogs::tell(rejectionText(reason), engine::Director::end);
 }
 
 void GNetBehaviorMgr::requestOut() { post(ExtRequestId::Out); }

@@ -2,6 +2,7 @@
 #include "model/team/FriendModel.h"
 #include "net/GNetReqeustMgr.h"
 #include "net/messages/Common.h"
+#include "widget/Dialogs.h"
 
 namespace GNET {
 namespace {
@@ -30,7 +31,7 @@ void GNetReqeustMgr::requestSendMail(const std::string& receiver, const std::str
 void GNetReqeustMgr::requestAddFriend(const std::string& name) {
   // Not the model beside a classic window: it counts the blacklist too, from which that window makes friends again.
   if (GGAME::ClassicListener::exists() ? classic()->isFriend(name) : models()->getFriendModel()->isFriend(name)) {
-    models()->showTipDialog(GSET::text(TextKey::target_is_friend));
+    GGAME::dialogs::tell(GSET::text(TextKey::target_is_friend));
   } else if (name == host()->getName()) {
     addSystemLine(GSET::text(TextKey::err_add_self_friend));
   } else {

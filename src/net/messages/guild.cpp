@@ -4,6 +4,7 @@
 #include "model/guild/GuildModel.h"
 #include "net/GNetReqeustMgr.h"
 #include "net/messages/Common.h"
+#include "widget/Dialogs.h"
 
 using GSET::text;
 
@@ -319,15 +320,14 @@ void GNetBehaviorMgr::onGuildGetAllResp(GMsg* msg) {
 void GNetBehaviorMgr::onJoinGuildResp(GMsg* msg) {
   const auto [name, result] = read<Text, u8>(msg);
   engine::log("GNetBehaviorMgr::onJoinGuildResp guilaName = %s, error = %d", name.c_str(), result);
-  if (result == HasGuild || result == Taken)
-    models()->getBagModel()->showTipsDialog(text(TextKey::you_already_have_guild));
+  if (result == HasGuild || result == Taken) GGAME::dialogs::tell(text(TextKey::you_already_have_guild));
 }
 
 void GNetBehaviorMgr::onAgreeApplyResp(GMsg* msg) {
   const auto [name, result] = read<Text, u8>(msg);
   engine::log("GNetBehaviorMgr::onAgreeApplyResp rolename = %s, error = %d", name.c_str(), result);
   if (result == HasGuild || result == TooLate || result == Taken)
-    models()->getBagModel()->showTipsDialog(text(TextKey::already_has_guild));
+    GGAME::dialogs::tell(text(TextKey::already_has_guild));
 }
 
 void GNetBehaviorMgr::onRejectApplyResp(GMsg* msg) {

@@ -6,6 +6,7 @@
 #include "model/shop/ConsignModel.h"
 #include "model/shop/ShopModel.h"
 #include "net/messages/Common.h"
+#include "widget/Dialogs.h"
 #include "world/GGameMgr.h"
 
 using GGAME::GGameMgr;
@@ -45,7 +46,7 @@ std::vector<Record> readList(GMsg* msg, Record (*make)(const Json&)) {
 void onConsignSubmitResp(GMsg* msg) {
   const Json reply(read<LongText>(msg));
   if (reply.value("code", -1) == 0) consignment()->openConsign(false);
-  models()->getBagModel()->showTipsDialog(reply.value("message", ""));
+  GGAME::dialogs::tell(reply.value("message", ""));
 }
 
 }  // namespace

@@ -1,4 +1,4 @@
-// What all classic panels are put together from, and how they speak to the player.
+// What all classic panels are put together from.
 #pragma once
 
 #include <functional>
@@ -36,12 +36,5 @@ engine::Label* digits(engine::Node* parent, engine::Str text, Place place);    /
 engine::Sprite* picture(engine::Node* parent, engine::Str file, Place place);  // "" for an empty one
 engine::Button* button(engine::Node* parent, engine::Str normal, engine::Str pressed, Place place, Act onClick,
                        int sound = UITools::SoundSmall);
-
-// Dialogs, shown by the running root; each takes the place of the one of its kind before it.
-void tell(const std::string& text, Act onOk = {});
-void ask(const std::string& text, Act onSure, Act onCancel = {});
-/// An empty answer isn't handed on. A length of 0 leaves the dialog's own limit; the mode is that of GMyInputBox.
-void askText(const std::string& text, int maxLength, std::function<void(const std::string&)> onAnswer, int mode = 0);
-void notice(const std::string& text);  // a system line in the chat
 
 }  // namespace GGAME::pieces

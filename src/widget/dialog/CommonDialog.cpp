@@ -9,6 +9,16 @@ using namespace engine;
 
 namespace GGAME {
 
+RefPtr<CommonDialog> CommonDialog::create(TipType type, Question question) {
+  const auto dialog = create();
+  if (!dialog) return nullptr;
+  dialog->setTipType(type);
+  dialog->setTips(question.text);
+  dialog->confirmCallback = std::move(question.onYes);
+  dialog->cancelCallback = std::move(question.onNo);
+  return dialog;
+}
+
 bool CommonDialog::init() {
   if (!UISprite::init(DialogParts::background)) return false;
   DialogParts::centre(this);

@@ -3,6 +3,7 @@
 
 #include "engine/scene/label.h"
 #include "engine/ui/button.h"
+#include "widget/Dialogs.h"
 #include "widget/button/UISprite.h"
 
 namespace GGAME {
@@ -12,6 +13,7 @@ enum TipType { TIP_CONFIRM, TIP_CONFIRM_CANCEL, TIP_CONFIRM_CANCEL_2 };
 class CommonDialog : public GCORE::UISprite {
  public:
   static engine::RefPtr<CommonDialog> create() { return engine::create<CommonDialog>(); }
+  static engine::RefPtr<CommonDialog> create(TipType type, Question question);  // or null
   bool init() override;
 
   void setTips(engine::Str text);

@@ -10,6 +10,17 @@ using namespace engine;
 
 namespace GGAME {
 
+RefPtr<CommonInputDialog> CommonInputDialog::create(Prompt prompt) {
+  const auto dialog = create();
+  if (!dialog) return nullptr;
+  dialog->setTips(prompt.text);
+  dialog->input_->setString(prompt.initial);
+  if (prompt.maxLength > 0) dialog->setMaxLength(prompt.maxLength);
+  dialog->setInputType(prompt.mode);
+  dialog->inputCallback = std::move(prompt.onAnswer);
+  return dialog;
+}
+
 bool CommonInputDialog::init() {
   if (!Sprite::init() || !initWithFile(DialogParts::background)) return false;
   DialogParts::centre(this);

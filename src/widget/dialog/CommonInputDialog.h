@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/scene/label.h"
+#include "widget/Dialogs.h"
 #include "widget/text/GMyInputBox.h"
 
 namespace GGAME {
@@ -15,6 +16,7 @@ class CommonInputDialogDelegate {
 class CommonInputDialog : public engine::Sprite {
  public:
   static engine::RefPtr<CommonInputDialog> create() { return engine::create<CommonInputDialog>(); }
+  static engine::RefPtr<CommonInputDialog> create(Prompt prompt);  // or null
   bool init() override;
 
   void setTips(engine::Str text);

@@ -14,6 +14,7 @@
 #include "net/Online.h"
 #include "support/TempFolder.h"
 #include "support/Texts.h"
+#include "widget/Dialogs.h"
 
 using GMODEL::LoginModel;
 using testing::ElementsAre;
@@ -25,7 +26,9 @@ struct Forms : GMODEL::LoginInterface,
                GMODEL::RegisterInterface,
                GMODEL::ChangePassInterface,
                GMODEL::MobileInterface,
-               GMODEL::LoginNotify {
+               GMODEL::LoginNotify,
+               GGAME::Dialogs {
+  Forms() { setInstance(this); }
   std::string account = "hero", password = "pass1", repeated = "pass1", current = "old1", code = "2468";
 
   std::string getLoginAccount() override { return account; }
@@ -54,7 +57,7 @@ struct Forms : GMODEL::LoginInterface,
   std::string getMobileCPPassword() override { return password; }
   std::string getMobileCPCode() override { return code; }
 
-  void showDialog(const std::string& text) override { reports.push_back(text); }
+  void showMessage(const std::string& text, GGAME::Act) override { reports.push_back(text); }
   void onRegisterFail() override { reports.push_back("not registered"); }
   void onRegisterSuccess(const std::string& name) override { reports.push_back("registered " + name); }
   void onChangePassFail() override { reports.push_back("not changed"); }
@@ -92,7 +95,7 @@ using GSET::text;
 TEST_F(Login, SaysWhatIsWrongWithAForm) {
   const struct {
     bool (LoginModel::*request)();
-    std::string Forms::*field;
+    std::string Forms::* field;
     const char *typed, *textKey;
   } cases[] = {{&LoginModel::checkLogin, &Forms::account, "", "err_account_empty_tip"},
                {&LoginModel::checkLogin, &Forms::password, "", "err_password_tip"},

@@ -8,6 +8,7 @@
 #include "net/Online.h"
 #include "scene/Family.h"
 #include "support/Texts.h"
+#include "widget/Dialogs.h"
 
 using GSET::text;
 using testing::ElementsAre;
@@ -15,8 +16,11 @@ using testing::ElementsAre;
 namespace {
 
 /// The roles of the sample account "demo": two active ones and a deleted one. The player says yes to every question.
-struct Roles : Online, GMODEL::RoleNotify {
-  Roles() { readSampleTexts(); }
+struct Roles : Online, GMODEL::RoleNotify, GGAME::Dialogs {
+  Roles() {
+    readSampleTexts();
+    setInstance(this);
+  }
   ~Roles() override { GMODEL::ModelManager::getInstance()->clear(); }
   void SetUp() override {
     ASSERT_TRUE(login());
@@ -25,15 +29,14 @@ struct Roles : Online, GMODEL::RoleNotify {
     ASSERT_THAT(news(), ElementsAre("*沈青 兰"));
   }
 
-  void showTipsDialog(const std::string& told) override { reports.push_back(told); }
-  void showTipsDialog(const std::string& told, std::function<void()> onClose) override {
+  void showMessage(const std::string& told, GGAME::Act onOk) override {
     reports.push_back(told);
-    onClose();
+    if (onOk) onOk();
   }
-  void showConfirmDialog(const std::string& question, std::function<void(engine::Node*)> onSure) override {
-    reports.push_back(question);
+  void showQuestion(GGAME::Question question) override {
+    reports.push_back(question.text);
     if (whileAsked) whileAsked();
-    onSure(nullptr);
+    question.onYes();
   }
   void onRoleSelected(GASSIST::GChoiceRole* role, int position) override {
     reports.push_back("selected " + role->name + std::to_string(position));

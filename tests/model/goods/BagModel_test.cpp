@@ -2,6 +2,7 @@
 
 #include "model/ModelManager.h"
 #include "support/Texts.h"
+#include "support/game/SaidDialogs.h"
 #include "support/game/WorldStage.h"
 
 namespace {
@@ -11,7 +12,7 @@ using GCORE::CarryBag;
 using testing::ElementsAre;
 using testing::IsEmpty;
 
-struct Bag : WorldStage, GMODEL::BagNotify {
+struct Bag : WorldStage, SaidDialogs, GMODEL::BagNotify {
   Bag() {
     readSampleTexts();
     model.notify = this;
@@ -33,17 +34,9 @@ struct Bag : WorldStage, GMODEL::BagNotify {
   void notifyGoodsPreStall(int, bool) override {}
   void notifyOnStall(bool) override {}
   bool isStallState(int cell) override { return cell == offered; }
-  void showDialog(const std::string& text, Act) override { said = text; }
-  void showConfirmDialog(const std::string& text, Act onOk, Act) override { said = text, agree = onOk; }
-  void showInputDialog(const std::string&, Answer onSure, int, const std::string& initial) override {
-    answer = onSure, proposed = initial;
-  }
 
   GMODEL::BagModel& model = *GMODEL::models()->getBagModel();
   int offered = -1;
-  std::string said, proposed;
-  Act agree;
-  Answer answer;
 };
 
 TEST_F(Bag, IsSortedOnceInTenSecondsAndNotWithGoodsOnTheStall) {
@@ -61,25 +54,25 @@ TEST_F(Bag, IsSortedOnceInTenSecondsAndNotWithGoodsOnTheStall) {
 TEST_F(Bag, AsksHowManyOfAStackAndSendsOnlyWhatThePlayerMeant) {
   model.throwGoods(CarryBag, 0);
   EXPECT_EQ(proposed, "5");
-  for (const char* typed : {"", "0", "2x", "-2", "65537", "99999999999999999999999"}) answer(typed);
+  for (const char* typed : {"", "0", "2x", "-2", "65537", "99999999999999999999999"}) type(typed);
   EXPECT_THAT(sent(), IsEmpty());
 
-  answer("2");
+  type("2");
   model.throwGoods(CarryBag, 1);
   model.moveGoods(CarryBag, 0, CarryBag, 7);
-  answer("3");
+  type("3");
   put(0, 24, 5);
-  answer("3");
+  type("3");
   EXPECT_THAT(sent(), ElementsAre(Ask::ThrowGoodsSplit, Ask::ThrowGoods, Ask::MoveGoodsSplit));
 }
 
 TEST_F(Bag, ThrowsGoldUpToALimit) {
   model.throwGold();
   for (const char* typed : {"0", "1500000001", "much"}) {
-    answer(typed);
+    type(typed);
     EXPECT_THAT(std::exchange(said, ""), testing::HasSubstr("from 1 to")) << typed;
   }
-  answer("1500000000");
+  type("1500000000");
   EXPECT_THAT(sent(), ElementsAre(Ask::ThrowGold));
 }
 
@@ -90,7 +83,7 @@ TEST_F(Bag, UsesABookOnlyAfterAQuestionAndRawStuffNever) {
   model.useGoods(3);
   EXPECT_EQ(said, "Study \"Old Key\"?");
   EXPECT_THAT(sent(), IsEmpty());
-  agree();
+  yes();
   EXPECT_THAT(sent(), ElementsAre(Ask::UseGoods));
 }
 

@@ -1,10 +1,11 @@
-// Trade and stalls, between the server's messages and what the windows are told.
+// Trade and stalls, between the server's messages and what the windows are said.
 #include "model/goods/BagModel.h"
 #include "model/trade/StallModel.h"
 #include "model/trade/StallRemoteModel.h"
 #include "model/trade/TradeModel.h"
 #include "net/Hearing.h"
 #include "support/game/ChatLines.h"
+#include "support/game/SaidDialogs.h"
 #include "world/actors/hero/GPlayerHost.h"
 #include "world/actors/players/GPlayerRemoteMgr.h"
 
@@ -14,13 +15,9 @@ namespace Ask = GNET::ExtRequestId;
 using testing::HasSubstr;
 using testing::IsEmpty;
 
-struct Dealing : Hearing, GMODEL::StallRemoteNotify {
+struct Dealing : Hearing, SaidDialogs, GMODEL::StallRemoteNotify {
   Dealing() { remote.notify = this; }
 
-  void showDialog(const std::string& text) override { told = text; }
-  void showConfirmDialog(const std::string&, std::function<void()> onOk, std::function<void()>) override {
-    confirm = onOk;
-  }
   void setChooseState(int, bool) override {}
   bool isChooseState(int) override { return false; }
   void clearChooseState() override {}
@@ -46,8 +43,6 @@ struct Dealing : Hearing, GMODEL::StallRemoteNotify {
   GMODEL::TradeModel& trade = *GMODEL::models()->getTradeModel();
   GMODEL::StallModel& stall = *GMODEL::models()->getStallModel();
   GMODEL::StallRemoteModel& remote = *GMODEL::models()->getStallRemoteModel();
-  std::function<void()> confirm;
-  std::string told;
   std::vector<std::pair<int, bool>> marks;
 };
 
@@ -102,7 +97,7 @@ TEST_F(Dealing, APurchaseGoesToTheStallThatIsLookedAt) {
   Message kept = extended(GNET::ExtNotifyId::StallGetInfoResp).u16(7).u8(0).u8(0).s8("Mine").u8(2).u16(0);
   hear(kept.u16(1).u32(90).u32(0).s16(R"({"pos":9,"id":14,"count":1})"));
   asksToBuy(1);
-  confirm();
+  yes();
   ASSERT_THAT(sent(), ElementsAre(Ask::StallBuy));
   const auto request = lastSent(Ask::StallBuy);
   EXPECT_EQ(request->readChar16(), 7);
@@ -115,7 +110,7 @@ TEST_F(Dealing, NothingIsBoughtThatChangedUnderTheQuestion) {
     seesOfflineStall(3);
     asksToBuy(1);
     change();
-    confirm();
+    yes();
     EXPECT_THAT(sent(), IsEmpty());
   }
 }
@@ -123,9 +118,9 @@ TEST_F(Dealing, NothingIsBoughtThatChangedUnderTheQuestion) {
 TEST_F(Dealing, ARefusalIsAboutTheGoodsThatWereAskedFor) {
   seesOfflineStall(3);
   asksToBuy(1);
-  confirm();
+  yes();
   hear(extended(GNET::ExtNotifyId::TGStallBuyResp).u8(46));
-  EXPECT_THAT(told, HasSubstr("Gems for " + remote.getRemoteGoods(1)->dispname));
+  EXPECT_THAT(said, HasSubstr("Gems for " + remote.getRemoteGoods(1)->dispname));
   hear(extended(GNET::ExtNotifyId::TGStallBuyResp).u8(28));
   EXPECT_TRUE(remote.getRemoteGoods(0));
   EXPECT_FALSE(remote.getRemoteGoods(1));

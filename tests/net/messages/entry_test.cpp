@@ -1,19 +1,9 @@
 #include "net/Hearing.h"
 #include "net/Online.h"
+#include "support/game/SaidDialogs.h"
 #include "world/GChoiceRoleMgr.h"
 
 namespace {
-
-struct Dialogs : GGAME::UIRoot {
-  Dialogs() { setInstance(this); }
-  void openSureDialog(const std::string& said, const std::function<void()>& onOk) override {
-    text = said;
-    confirm = onOk;
-  }
-
-  std::string text;
-  std::function<void()> confirm;
-};
 
 GGAME::Family::SceneFactory sceneNamed(const char* name) {
   return [name] {
@@ -60,17 +50,17 @@ TEST_F(Leaving, LeadsToTheListOfHeroesWhenTheServerAgrees) {
 }
 
 TEST_F(Leaving, WhoIsTurnedAwayIsToldWhy) {
-  Dialogs dialogs;
+  SaidDialogs dialogs;
   hear(Message(Server::Rejected).u8(0));
-  EXPECT_EQ(dialogs.text, GSET::text("err_login_kicked_tip"));
+  EXPECT_EQ(dialogs.said, GSET::text("err_login_kicked_tip"));
   hear(Message(Server::Rejected).u8(7));
-  EXPECT_EQ(dialogs.text, GSET::text("err_other_kicked_tip") + "(7)");
+  EXPECT_EQ(dialogs.said, GSET::text("err_other_kicked_tip") + "(7)");
   EXPECT_TRUE(hub.rejected);
 }
 
 TEST_F(ReconnectThread, ThatIsRefusedEndsWithADialogAndTheLogin) {
   GGAME::Family::choose(plainScenes());
-  Dialogs dialogs;
+  SaidDialogs dialogs;
   ASSERT_TRUE(login());
   requests.requestEnterGame("沈青");
   ASSERT_TRUE(untilAnswered());
@@ -78,11 +68,11 @@ TEST_F(ReconnectThread, ThatIsRefusedEndsWithADialogAndTheLogin) {
 
   server.refuseNext(GNET::ClientMsgId::ReconnectLogin, 1);
   server.hangUp(sample::Port::game);
-  ASSERT_TRUE(until([&] { return bool(dialogs.confirm); }));
+  ASSERT_TRUE(until([&] { return bool(dialogs.yes); }));
   for (int second = 0; second < 20; ++second) net.update(1);
   EXPECT_EQ(net.state(), GNET::ChannelIdle) << "it doesn't try again";
 
-  dialogs.confirm();
+  dialogs.yes();
   EXPECT_EQ(nextScene(), "login");
   EXPECT_FALSE(hub.rejected) << "the next game may reconnect";
   GGAME::Family::choose({});

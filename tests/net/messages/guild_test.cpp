@@ -3,6 +3,7 @@
 #include "model/guild/GuildModel.h"
 #include "net/Hearing.h"
 #include "net/Read.h"
+#include "support/game/SaidDialogs.h"
 #include "world/actors/players/NameColor.h"
 
 using GMODEL::models;
@@ -15,11 +16,6 @@ namespace {
 /// Stands in for the three windows and the chat, and keeps what they were told last.
 struct Windows : GMODEL::GuildNotify, GMODEL::GuildApplyNotify, GMODEL::GuildApplyListNotify, GMODEL::MessageNotify {
   using Line = const std::string&;
-  void showDialog(Line message) override { asked = message; }
-  void showInputDialog(Line prompt, std::function<void(Line)> onInput) override { asked = prompt, type = onInput; }
-  void showConfirmDialog(Line message, std::function<void()> onOk, std::function<void()> onCancel) override {
-    asked = message, yes = onOk, no = onCancel;
-  }
   void showGuild(Line name) override { shown = name; }
   void closeGuild() override { shown = ""; }
   void updateBasicInfo(Line, const Names& friends, const Names& foes) override { allies = friends, enemies = foes; }
@@ -37,16 +33,14 @@ struct Windows : GMODEL::GuildNotify, GMODEL::GuildApplyNotify, GMODEL::GuildApp
   bool sendMessage(Line) override { return false; }
   std::string getLastReceiver() override { return ""; }
 
-  std::string asked, shown, page;
-  std::function<void(Line)> type;
-  std::function<void()> yes, no;
+  std::string shown, page;
   Strings allies, enemies, lines;
   std::vector<GuildListItem> guilds;
   std::vector<GuildApplyItem> applicants;
   bool blinks = false, listOpen = false;
 };
 
-struct GuildMessages : Hearing {
+struct GuildMessages : Hearing, SaidDialogs {
   GuildMessages() {
     guild.notify = &windows, guild.applyNotify = &windows, guild.applyListNotify = &windows;
     models()->getMessageModel()->addNotify(&windows);
@@ -137,7 +131,7 @@ TEST_F(GuildMessages, TitlesAreGivenWithinTheRules) {
   guild.changeTitle(3, 1, 0);
   guild.changeTitle(-1, 0, 9);
   guild.renameTitle(2);
-  windows.type("Fang");
+  type("Fang");
   EXPECT_THAT(sent(), IsEmpty());
   EXPECT_THAT(chat(), testing::Contains("The guild needs a leader. Name another one first."));
 
@@ -145,21 +139,21 @@ TEST_F(GuildMessages, TitlesAreGivenWithinTheRules) {
   EXPECT_THAT(sentTexts<2>(Asked::ChangeGuildTitle), ElementsAre("Pip", ""));
   guild.kick(3, 0);
   hear(members({{me, "Leader"}}));  // the question is about who stood there when it was asked
-  windows.yes();
+  yes();
   EXPECT_THAT(sentTexts<1>(Asked::GuildKick), ElementsAre("Pip"));
 
   for (char title = '1'; title <= '9'; ++title) {
     guild.addTitle();
-    EXPECT_EQ(windows.asked, "What is the new title called?");
+    EXPECT_EQ(said, "What is the new title called?");
     hear(extended(Notify::GuildAddTitleNotify).s8(std::string(1, title)));
   }
   guild.addTitle();
-  EXPECT_EQ(windows.asked, "A guild can have ten titles.");
+  EXPECT_EQ(said, "A guild can have ten titles.");
 }
 
 TEST_F(GuildMessages, InvitationsAreAnsweredAndTheKickedForget) {
   hear(extended(Notify::LeagueInviteNotify).s8("Wolves").s8("Otto"));
-  windows.yes();
+  yes();
   EXPECT_EQ((GNET::read<std::string, std::string, bool>(lastSent(Asked::LeagueInviteAnswer).get())),
             std::make_tuple("Wolves", "Otto", true));
 
@@ -169,7 +163,7 @@ TEST_F(GuildMessages, InvitationsAreAnsweredAndTheKickedForget) {
   EXPECT_EQ(hero.getGuildName(), "");
 
   hear(extended(Notify::GuildInviteNotify).s8("Wolves").s8("Otto"));
-  windows.no();
+  no();
   EXPECT_THAT(sentTexts<2>(Asked::GuildReject), ElementsAre("Wolves", "Otto"));
 }
 
@@ -189,7 +183,7 @@ TEST_F(GuildMessages, NamesTakeTheColoursOfTheirSides) {
   EXPECT_EQ(colourOf("Pines"), blue);
   EXPECT_EQ(colourOf("Wolves"), white);
   guild.addLeague();
-  windows.type("Herons");
+  type("Herons");
   EXPECT_THAT(sent(), testing::Not(testing::Contains(Asked::AddLeague)));
 
   hear(extended(Notify::GuildWarStoppedNotify).s8("Herons").s8("Pines"));

@@ -9,6 +9,7 @@
 #include "net/Hearing.h"
 #include "net/HttpMgr.h"
 #include "support/game/ChatLines.h"
+#include "support/game/SaidDialogs.h"
 
 using GMODEL::models;
 using testing::IsEmpty;
@@ -18,14 +19,11 @@ namespace {
 // These stand in for the windows, and keep what they were told last.
 struct ShopView : GMODEL::ShopNotify {
   using Line = const std::string&;
-  void openErrorDialog(Line message) override { said = message; }
-  void showConfirmDialog(Line question, std::function<void(int64_t)> ok, bool) override { said = question, yes = ok; }
   void updateDisplay(const Offers&, Line text, int) override { page = text; }
   void updateTreasure(const Offers&) override {}
   void onGoodsSelected(const GSET::GShopGoodsConfig*, int index, bool) override { marked = index; }
 
-  std::string said, page;
-  std::function<void(int64_t)> yes;
+  std::string page;
   int marked = -1;
 };
 
@@ -49,7 +47,7 @@ struct PayView : GMODEL::PayNotify {
   std::string gems;
 };
 
-struct ShopMessages : Hearing {
+struct ShopMessages : Hearing, SaidDialogs {
   void hearConsign(int kind, const char* text) { hear(extended(Notify::Lua).u8(kind).s16(text)); }
   ChatLines chat;
 };
@@ -59,7 +57,7 @@ struct ShopMessages : Hearing {
 TEST_F(ShopMessages, WhatIsChosenOnALaterPageIsBoughtInACountThatFits) {
   std::string table = "[";
   for (int i = 0; i < 11; ++i) table += R"({"typeId":"0","goodsName":"Jade","gem":"1"},)";
-  table += R"({"typeId":"0","goodsName":"Moon Sabre","gem":"2"}])";
+  table += R"({"typeId":"0","goodsName":"Red Potion","gem":"2"}])";
   GSET::GShopGoodsConfigMgr::getInstance()->Read(table.data(), int(table.size()));
   ShopView view;
   auto& shop = *models()->getShopModel();
@@ -73,20 +71,20 @@ TEST_F(ShopMessages, WhatIsChosenOnALaterPageIsBoughtInACountThatFits) {
 
   shop.selectGoods(1);
   shop.buy(view.marked, false);
-  ASSERT_EQ(view.said, "Buy Moon Sabre ?");
+  ASSERT_EQ(said, "Buy Red Potion ?");
   forgetSent();
-  for (int64_t count : {0, -1, 65537}) view.yes(count);
+  for (const char* typed : {"0", "-1", "65537"}) type(typed);
   EXPECT_THAT(sent(), IsEmpty());
-  view.yes(65535);
+  type("65535");
   const auto order = lastSent(GNET::ExtRequestId::ShopBuy);
-  EXPECT_EQ(uint16_t(order->readChar16()), 1002);
+  EXPECT_EQ(uint16_t(order->readChar16()), 12);
   EXPECT_EQ(uint16_t(order->readChar16()), 65535);
 
-  hear(extended(Notify::ShopBuyResponse).u16(1002).u16(1).u8(46));
-  EXPECT_EQ(view.said, GSET::text("buy_error_gem"));
+  hear(extended(Notify::ShopBuyResponse).u16(12).u16(1).u8(46));
+  EXPECT_EQ(said, GSET::text("buy_error_gem"));
   chat.take();
-  for (int count : {1, 3}) hear(extended(Notify::ShopBuyResponse).u16(1002).u16(count).u8(0));
-  EXPECT_THAT(chat.take(), ElementsAre("You bought Moon Sabre", "You bought Moon Sabre*3"));
+  for (int count : {1, 3}) hear(extended(Notify::ShopBuyResponse).u16(12).u16(count).u8(0));
+  EXPECT_THAT(chat.take(), ElementsAre("You bought Red Potion", "You bought Red Potion*3"));
 }
 
 TEST_F(ShopMessages, PinnedMerchantsComeFirstAndOnlySuccessClosesTheWindow) {

@@ -10,6 +10,7 @@
 #include "model/team/FriendModel.h"
 #include "model/team/TeamModel.h"
 #include "net/Hearing.h"
+#include "support/game/SaidDialogs.h"
 #include "world/actors/hero/GPlayerHost.h"
 
 using GMODEL::ChannelType;
@@ -20,14 +21,13 @@ namespace {
 
 std::string me() { return GCORE::GPlayerHost::getInstance()->getName(); }
 
-struct FriendMessages : Hearing, GMODEL::FriendNotify {
+struct FriendMessages : Hearing, SaidDialogs, GMODEL::FriendNotify {
   FriendMessages() {
     model.notify = this;
     Message list = extended(::Notify::QueryAllFriendsResp).u8(3);
     for (std::string name : {"Ann", "Bob", "Dan"}) list.s8(name).u8(2).u8(3).u16(40).u8(name == "Bob");
     hear(list);
   }
-  void showDialog(const std::string& message) override { dialog = message; }
   void updateFriends(const std::vector<FriendItem>& shown) override { friends = shown; }
   void updateBlacklist(const std::vector<FriendItem>& shown) override { blacklist = shown; }
   std::string names() const {
@@ -38,7 +38,6 @@ struct FriendMessages : Hearing, GMODEL::FriendNotify {
 
   GMODEL::FriendModel& model = *models()->getFriendModel();
   std::vector<FriendItem> friends, blacklist;
-  std::string dialog;
 };
 
 TEST_F(FriendMessages, ThoseOnlineComeFirstAndASearchLosesNobody) {
@@ -59,7 +58,7 @@ TEST_F(FriendMessages, NobodyOnTheBlacklistBecomesAFriend) {
   hear(extended(::Notify::AddBlacklistResp).s8("Hob").u8(0).u8(1).u8(2).u8(3).u16(9));
   EXPECT_THAT(blacklist, ElementsAre(testing::FieldsAre("Hob", 9, 3, 2, 1)));
   model.addFriend("Hob");
-  EXPECT_EQ(dialog, "You are friends already.");
+  EXPECT_EQ(said, "You are friends already.");
   hear(extended(::Notify::DeleteBlacklistResp).s8("Hob").u8(0));
   EXPECT_FALSE(model.isFriend("Hob"));
 }

@@ -2,6 +2,7 @@
 #include "model/team/TeamModel.h"
 #include "net/Hearing.h"
 #include "support/game/ChatLines.h"
+#include "support/game/SaidDialogs.h"
 
 using GGAME::TeamMember;
 using testing::IsEmpty;
@@ -26,20 +27,14 @@ struct View : GMODEL::TeamNotify {
   void clear() override { listed.clear(); }
   void updatePickMode(const std::string& text) override { rule = text; }
   void updateTeamMode(bool isOpen) override { open = isOpen; }
-  void showDialog(const std::string& text) override { dialog = text; }
-  void showConfirmDialog(const std::string& text, std::function<void()> confirm,
-                         std::function<void()> cancel) override {
-    dialog = text, yes = confirm, no = cancel;
-  }
   void openTeamView() override {}
 
   std::vector<std::string> listed;
-  std::string rule, dialog;
+  std::string rule;
   bool open = false;
-  std::function<void()> yes, no;
 };
 
-struct Team : Hearing {
+struct Team : Hearing, SaidDialogs {
   Team() {
     model.notify = &view;
     chat.take();
@@ -87,7 +82,7 @@ TEST_F(Team, ItsRulesHoldUntilThePlayerIsOutOfIt) {
   hearCut(extended(Notify::KickedFromTeamNotify).u16(9));
   EXPECT_EQ(model.teamId(), 9);
   hear(extended(Notify::KickedFromTeamNotify).u16(9));
-  EXPECT_EQ(view.dialog, "You were removed from the team.");
+  EXPECT_EQ(said, "You were removed from the team.");
   EXPECT_FALSE(view.open);
   EXPECT_EQ(view.rule, "Leader's finds");
   model.changeOpenState();
@@ -96,10 +91,10 @@ TEST_F(Team, ItsRulesHoldUntilThePlayerIsOutOfIt) {
 
 TEST_F(Team, AnInvitationIsAcceptedOrRefused) {
   hear(extended(Notify::InvitedTeamNotify).u16(300).s8("Ann").u8(1));
-  EXPECT_EQ(view.dialog, "Player Ann invites you to a team with the rule \"Shared finds\". Join?");
-  view.yes();
+  EXPECT_EQ(said, "Player Ann invites you to a team with the rule \"Shared finds\". Join?");
+  yes();
   EXPECT_EQ(lastSent(Sent::AgreeInvited)->readChar16(), 300);
-  view.no();
+  no();
   const auto refusal = lastSent(Sent::RefuseTeam);
   EXPECT_EQ(refusal->readChar16(), 300);
   EXPECT_STREQ(refusal->readString8(), "Ann");

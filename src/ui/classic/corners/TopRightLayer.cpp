@@ -7,6 +7,7 @@
 #include "ui/classic/TouchPieces.h"
 #include "ui/classic/corners/CornerPieces.h"
 #include "ui/classic/map/MiniMap.h"
+#include "widget/Dialogs.h"
 #include "widget/text/FlashTip.h"
 
 namespace GGAME {
@@ -43,17 +44,15 @@ void TopRightLayer::addLeaveButton() {
 }
 
 void TopRightLayer::onOutClick() {
-  pieces::ask(GSET::text(TextKey::main_tip_confirm_out), [] { GNET::GNetBehaviorMgr::getInstance()->requestOut(); });
+  dialogs::ask(GSET::text(TextKey::main_tip_confirm_out), [] { GNET::GNetBehaviorMgr::getInstance()->requestOut(); });
 }
 
 // The sound
 
 void TopRightLayer::addSoundButton() {
   Node* ground = corner::smallGround(this, {getContentSize().width - 35, getContentSize().height - 168});
-  soundOff_ = corner::iconOn(
-      ground, "func_sound_1", [this] { setSound(true); }, UITools::SoundSmall);
-  soundOn_ = corner::iconOn(
-      ground, "func_sound_2", [this] { setSound(false); }, UITools::SoundSmall);
+  soundOff_ = corner::iconOn(ground, "func_sound_1", [this] { setSound(true); }, UITools::SoundSmall);
+  soundOn_ = corner::iconOn(ground, "func_sound_2", [this] { setSound(false); }, UITools::SoundSmall);
   showSound();
 }
 

@@ -44,20 +44,6 @@ Sprite* addScenery(Node* scene, Str backdrop, Str mainPicture) {
   return main;
 }
 
-CommonDialog* addMessage(Node* scene, Str text, TipType type, int z) {
-  const auto dialog = CommonDialog::create();
-  if (!dialog) return nullptr;
-  const float scale = GGameMgr::isMobile() ? GGameMgr::getInstance()->classicScale : 1;
-  const Size screen = Director::winSize(), size = dialog->getContentSize();
-  dialog->setScale(scale);
-  dialog->setPosition(std::trunc((screen.width - scale * size.width) / 2),
-                      std::trunc((screen.height - scale * size.height) / 2));
-  dialog->setTipType(type);
-  dialog->setTips(text);
-  scene->addChild(dialog, z);
-  return dialog;
-}
-
 Label* EntryPieces::text(Str text, Vec2 place, Vec2 anchor) const {
   const auto label = Label::create(text, fontPath, std::round(textSize * scale));
   label->setScale(1 / scale);

@@ -6,7 +6,6 @@
 #include "engine/scene/label.h"
 #include "engine/scene/sprite.h"
 #include "engine/ui/widget.h"
-#include "widget/dialog/CommonDialog.h"
 #include "widget/text/GMyInputBox.h"
 
 namespace GGAME {
@@ -16,8 +15,6 @@ void playClick(Click click);
 
 /// Adds the backdrop and, as large as the window allows, the main picture, which it answers; null when that is missing.
 engine::Sprite* addScenery(engine::Node* scene, engine::Str backdrop, engine::Str mainPicture);
-/// Adds a message box to the middle of a scene.
-CommonDialog* addMessage(engine::Node* scene, engine::Str text, TipType type, int z);
 
 /// Adds to one parent, with texts that are sharp at the scale at which it is shown.
 struct EntryPieces {

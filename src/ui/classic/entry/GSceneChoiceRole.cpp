@@ -26,7 +26,7 @@ namespace {
 
 constexpr Vec2 figurePlaces[] = {{230, 375}, {562, 375}};
 constexpr Vec2 dialogPlaces[] = {{175, 80}, {-175, 80}};  // from the middle: each covers the other slot
-constexpr int dialogZ = 200, messageZ = 5000;
+constexpr int dialogZ = 200;
 constexpr int busyRetryPeriod = 500;  // ms
 
 auto& account() { return *GASSIST::GChoiceRoleMgr::getInstance(); }
@@ -94,10 +94,6 @@ void GSceneChoiceRole::updateScenes(float dt) {
   model()->update(dt);
 }
 
-void GSceneChoiceRole::showDialog(const std::string& text, std::function<void()> onClose) {
-  if (auto* dialog = addMessage(this, text, TIP_CONFIRM, messageZ)) dialog->confirmCallback = std::move(onClose);
-}
-
 // Choosing
 
 void GSceneChoiceRole::showRoles(int chosen) {
@@ -158,12 +154,10 @@ void GSceneChoiceRole::onClickedRoleDelete() {
   const auto* role = account().getRole(chosen_);
   if (!role) return;
   const std::string question = '"' + role->name + "\" " + GSET::text("delete_role_tip");
-  auto* dialog = addMessage(this, question, TIP_CONFIRM_CANCEL, messageZ);
-  if (!dialog) return;
   // An answer may change the list, and the choice, before the player says yes.
-  dialog->confirmCallback = [name = role->name] {
+  dialogs::ask(question, [name = role->name] {
     if (account().getRolePos(name) >= 0) requests()->requestDeleteRole(name);
-  };
+  });
 }
 
 void GSceneChoiceRole::updateRoleChangeDelete(const std::string& /*name*/) { showRoles(0); }
@@ -179,7 +173,7 @@ void GSceneChoiceRole::onClickedStart() {
   engine::log("onClicked start \n");
   if (middle_->isStartFrozen()) return;
   const auto* role = account().getRole(chosen_);
-  if (!role) return showDialog(GSET::text("start_err_role_tip"));
+  if (!role) return dialogs::tell(GSET::text("start_err_role_tip"));
   entering_ = role->name;
   requests()->requestEnterGame(entering_);
 }

@@ -7,6 +7,7 @@
 #include "base/GSimpleTimer.h"
 #include "model/entry/RoleListener.h"
 #include "scene/GSceneTemplate.h"
+#include "ui/classic/entry/EntryDialogs.h"
 #include "ui/classic/entry/GRoleAnimation.h"
 
 namespace GGAME {
@@ -41,7 +42,6 @@ class GSceneChoiceRole : public GSceneTemplate, public GMODEL::RoleListener {
   void updateRoleChangeCreate(const std::string& name) override;
   void updateRoleChangeDelete(const std::string& name) override;
   void onLoginBusy() override;
-  void showDialog(const std::string& text, std::function<void()> onClose = {}) override;
 
  private:
   /// The place of a role; the first is the left one.
@@ -57,6 +57,7 @@ class GSceneChoiceRole : public GSceneTemplate, public GMODEL::RoleListener {
   Slot& slotOf(const GDlgCreateRole* dialog) { return slots_[dialog == slots_[1].dialog]; }
   void animate(int slot, GRoleAnimation::GRoleAnimationType type);
 
+  EntryDialogs dialogs_{this};
   GMiddleCtrl* middle_ = nullptr;
   std::array<Slot, 2> slots_;
   int chosen_ = none;

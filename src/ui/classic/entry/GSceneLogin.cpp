@@ -29,7 +29,6 @@ constexpr const char* areaName = "\xbf\xaa\xcc\xec\xb1\xd9\xb5\xd8";  // 开天�
 constexpr const char* birthdayPattern = "((19|20)[0-9][0-9][/][0-1][0-9][/][0-3][0-9])";
 constexpr int routePeriod = 2000, doorFrameTime = 250;    // ms
 constexpr float betweenRequests = 3, longestAnswer = 15;  // seconds
-constexpr int messageTag = 4643, messageZ = 10000;
 constexpr int serverBusy = 93;
 
 auto* network() { return GNET::GNetWorkMgr::getInstance(); }
@@ -103,16 +102,11 @@ void GSceneLogin::showOnly(const AccountDialog* shown) {
     dialog->setVisible(dialog == shown);
 }
 
-void GSceneLogin::showDialog(const std::string& text) {
-  removeChildByTag(messageTag);
-  if (auto* dialog = addMessage(this, text, TIP_CONFIRM, messageZ)) dialog->setTag(messageTag);
-}
-
 // Requests
 
 /// May it be sent? Not with a fault, nor for a double click: the second answer would deny what the first has done.
 bool GSceneLogin::beginRequest(const char* faultKey) {
-  if (faultKey) showDialog(GSET::text(faultKey));
+  if (faultKey) dialogs::tell(GSET::text(faultKey));
   if (faultKey || (waited_ && *waited_ < betweenRequests)) return false;
   waited_ = 0;
   return true;
@@ -120,7 +114,7 @@ bool GSceneLogin::beginRequest(const char* faultKey) {
 
 void GSceneLogin::endRequest(const std::string& message) {
   waited_.reset();
-  showDialog(message);
+  dialogs::tell(message);
 }
 
 /// The login server's end is reported, the gateway's isn't, nor is silence.

@@ -7,6 +7,7 @@
 #include "model/entry/LoginListener.h"
 #include "scene/GSceneTemplate.h"
 #include "ui/classic/entry/CharsetAnimation.h"
+#include "ui/classic/entry/EntryDialogs.h"
 
 namespace GGAME {
 
@@ -22,7 +23,6 @@ class GSceneLogin : public GSceneTemplate, public GMODEL::LoginListener {
   ~GSceneLogin() override;
   bool init() override;
   void updateScenes(float dt) override;
-  void showDialog(const std::string& text);  // in place of the last
 
   // From the dialogs
   void onClickLogin();
@@ -53,6 +53,7 @@ class GSceneLogin : public GSceneTemplate, public GMODEL::LoginListener {
   void findLoginServer();
   void watchRequest(float dt);
 
+  EntryDialogs dialogs_{this};
   GDlgLogin* login_ = nullptr;
   GDlgRegister* register_ = nullptr;
   GDlgChangePass* changePass_ = nullptr;

@@ -8,6 +8,7 @@
 #include "ui/classic/Pieces.h"
 #include "ui/classic/TabRow.h"
 #include "ui/classic/friends/FriendList.h"
+#include "widget/Dialogs.h"
 #include "widget/GCommonUI.h"
 #include "widget/UITools.h"
 
@@ -87,8 +88,8 @@ void FriendBase::onTabChanged(int index) {
 
 void FriendBase::onAddFriendClick() {
   UITools::playClick(UITools::SoundSmall);
-  pieces::askText(GSET::text(TextKey::click_add_friend_tip), 0,
-                  [](const std::string& name) { GNET::GNetReqeustMgr::getInstance()->requestAddFriend(name); });
+  dialogs::prompt({GSET::text(TextKey::click_add_friend_tip),
+                   [](const std::string& name) { GNET::GNetReqeustMgr::getInstance()->requestAddFriend(name); }});
 }
 
 // What the server says

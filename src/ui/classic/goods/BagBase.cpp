@@ -7,11 +7,13 @@
 #include "data/StringConfigMgr.h"
 #include "engine/scene/director.h"
 #include "model/ModelManager.h"
+#include "model/chat/SystemLine.h"
 #include "model/goods/BagModel.h"
 #include "net/GNetBehaviorMgr.h"
 #include "ui/classic/Pieces.h"
 #include "ui/classic/goods/BodyPositions.h"
 #include "ui/classic/goods/GoodsLines.h"
+#include "widget/Dialogs.h"
 #include "widget/text/GMyInputBox.h"
 #include "world/GGameMgr.h"
 #include "world/actors/hero/GPlayerHost.h"
@@ -97,7 +99,7 @@ void BagBase::unlockGoods(const GGoods* goods) { unlockItem(host()->bag.findGood
 void BagBase::sortBag() {
   if (!isVisible()) return;
   const int64_t now = GBASE::GTime::getCurrentTick();
-  if (lastSort_ && now - *lastSort_ < sortPause) return pieces::notice(text(TextKey::err_bag_refresh_tip));
+  if (lastSort_ && now - *lastSort_ < sortPause) return GMODEL::addSystemLine(text(TextKey::err_bag_refresh_tip));
   lastSort_ = now;
   requests()->requestSortBag();
 }
@@ -114,7 +116,7 @@ bool BagBase::useGoods(int cell) {
 }
 
 void BagBase::askToStudy(int cell, const GGoods& book) {
-  pieces::ask(text(TextKey::use_book_tip) + " \"" + book.dispname + "\"?", [cell, id = book.configId] {
+  dialogs::ask(text(TextKey::use_book_tip) + " \"" + book.dispname + "\"?", [cell, id = book.configId] {
     const GGoods* goods = host()->bag.getGoods(cell);  // others may have taken its place meanwhile
     if (goods && goods->configId == id && canUse(cell)) requests()->requestUseGoods(CarryBag, cell);
   });
@@ -127,7 +129,7 @@ void BagBase::onThrowGold() {
     const auto amount = StringTool::isDigital(typed) ? GBASE::leadingInt(typed) : 0;
     if (amount > 0) requests()->requestThrowGold(unsigned(amount));
   };
-  pieces::askText(text(TextKey::throw_gold_tip), 8, onAnswer, CE::GMyInputBox::ModeNumeric);
+  dialogs::prompt({text(TextKey::throw_gold_tip), onAnswer, "", CE::GMyInputBox::ModeNumeric, 8});
 }
 
 // The lines at the foot

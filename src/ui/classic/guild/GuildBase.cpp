@@ -1,6 +1,7 @@
 #include "ui/classic/guild/GuildBase.h"
 
 #include "engine/scene/director.h"
+#include "model/chat/SystemLine.h"
 #include "model/guild/GuildQuestions.h"
 #include "net/GNetBehaviorMgr.h"
 #include "ui/classic/Pieces.h"
@@ -10,6 +11,7 @@
 #include "ui/classic/guild/GuildTabChat.h"
 #include "ui/classic/guild/GuildTabHome.h"
 #include "ui/classic/guild/GuildTabMember.h"
+#include "widget/Dialogs.h"
 #include "widget/GCommonUI.h"
 #include "widget/UITools.h"
 #include "world/actors/hero/GPlayerHost.h"
@@ -39,6 +41,10 @@ void showAction(Button* button, Str action) {
   const std::string dull = pictures + action + "_disable.png";
   button->setPictures(pictures + action + "_normal.png", dull, dull);
   button->setName(action);
+}
+
+void askGuild(const char* textKey, std::function<void(const std::string&)> onAnswer) {
+  dialogs::prompt({.text = text(textKey), .onAnswer = std::move(onAnswer), .maxLength = guildNameLength});
 }
 
 }  // namespace
@@ -159,36 +165,37 @@ void GuildBase::onEditNoticeClick() {
 }
 
 void GuildBase::onAllyClick() {
-  pieces::askText(text(TextKey::guild_league_ally_tip), guildNameLength, [own = name_](Name guild) {
-    if (guild == own) return pieces::notice(text(TextKey::guild_war_league_tip));
+  askGuild(TextKey::guild_league_ally_tip, [own = name_](Name guild) {
+    if (guild == own) return GMODEL::addSystemLine(text(TextKey::guild_war_league_tip));
     server()->requestAddLeague(guild);
   });
 }
 
 void GuildBase::onCancelAllyClick() {
-  pieces::askText(text(TextKey::guild_league_ally_cancel_tip), guildNameLength, [](Name guild) {
-    pieces::ask(Questions::about(guild, TextKey::guild_league_ally_cancel_confirm_tip),
-                [guild] { server()->requestDeleteLeague(guild); });
+  askGuild(TextKey::guild_league_ally_cancel_tip, [](Name guild) {
+    dialogs::ask(Questions::about(guild, TextKey::guild_league_ally_cancel_confirm_tip),
+                 [guild] { server()->requestDeleteLeague(guild); });
   });
 }
 
 void GuildBase::onWarClick() {
-  if (!isMaster()) return pieces::ask(text(TextKey::guild_leave_tip), [] { server()->requestGuildLeave(); });
-  pieces::askText(text(TextKey::guild_league_enemy_tip), guildNameLength, [own = name_](Name guild) {
-    if (guild == own) return pieces::notice(text(TextKey::guild_war_error_tip));
-    pieces::ask(Questions::about(guild, TextKey::guild_war_confirm_tip), [guild] { server()->requestGuildWar(guild); });
+  if (!isMaster()) return dialogs::ask(text(TextKey::guild_leave_tip), [] { server()->requestGuildLeave(); });
+  askGuild(TextKey::guild_league_enemy_tip, [own = name_](Name guild) {
+    if (guild == own) return GMODEL::addSystemLine(text(TextKey::guild_war_error_tip));
+    dialogs::ask(Questions::about(guild, TextKey::guild_war_confirm_tip),
+                 [guild] { server()->requestGuildWar(guild); });
   });
 }
 
 void GuildBase::onGuildInvited(Name guild, Name inviter) {
-  pieces::ask(
+  dialogs::ask(
       Questions::join(guild, inviter), [guild] { server()->requestGuildJoin(guild); },
       [guild, inviter] { server()->requestGuildReject(guild, inviter); });
 }
 
 void GuildBase::onLeagueInvitedNotify(Name guild, Name master) {
   const auto answer = [&](bool yes) { return [=] { server()->requestLeagueInviteAnswer(guild, master, yes); }; };
-  pieces::ask(Questions::ally(guild, master), answer(true), answer(false));
+  dialogs::ask(Questions::ally(guild, master), answer(true), answer(false));
 }
 
 // The guild
@@ -197,7 +204,7 @@ void GuildBase::onBasicInfo(Name name, const std::string& notice, const Names& m
                             const Names& enemies, int code) {
   const bool opens = std::exchange(opensOnAnswer_, false);
   if (code == noGuild) {
-    if (opens) pieces::tell(text(TextKey::no_guild_tip));
+    if (opens) dialogs::tell(text(TextKey::no_guild_tip));
     return;
   }
   name_ = name;

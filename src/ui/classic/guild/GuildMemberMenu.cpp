@@ -1,6 +1,7 @@
 #include "ui/classic/guild/GuildMemberMenu.h"
 
 #include "model/ModelManager.h"
+#include "model/chat/SystemLine.h"
 #include "model/guild/GuildQuestions.h"
 #include "model/team/TeamModel.h"
 #include "net/GNetBehaviorMgr.h"
@@ -9,6 +10,7 @@
 #include "ui/classic/Pieces.h"
 #include "ui/classic/friends/NameLists.h"
 #include "ui/classic/guild/GuildTabMember.h"
+#include "widget/Dialogs.h"
 #include "widget/UITools.h"
 #include "widget/menu/GMultiListPopMenuMobil.h"
 #include "world/GGameMgr.h"
@@ -95,29 +97,30 @@ void GuildMemberMenu::onMulitPopMenuItemClick(int level1, int level2) {
 }
 
 void GuildMemberMenu::onRenameTitle() const {
-  pieces::askText(text(TextKey::guild_rename_title_tip), 0,
-                  [before = subject_](Name after) { server()->requestUpdateGuildTitle(before, after); });
+  dialogs::prompt({text(TextKey::guild_rename_title_tip),
+                   [before = subject_](Name after) { server()->requestUpdateGuildTitle(before, after); }});
 }
 
 void GuildMemberMenu::onAddTitle() const {
-  if (titles_.size() >= mostTitles) return pieces::tell(text(TextKey::guild_title_error));
-  pieces::askText(text(TextKey::guild_add_title_tip), titleLength,
-                  [](Name title) { server()->requestGuildAddTitle(title); });
+  if (titles_.size() >= mostTitles) return dialogs::tell(text(TextKey::guild_title_error));
+  dialogs::prompt({.text = text(TextKey::guild_add_title_tip),
+                   .onAnswer = [](Name title) { server()->requestGuildAddTitle(title); },
+                   .maxLength = titleLength});
 }
 
 void GuildMemberMenu::onDeleteTitle() const {
-  pieces::ask(text(TextKey::guild_delete_title_tip), [title = subject_] { server()->requestDeleteGuildTitle(title); });
+  dialogs::ask(text(TextKey::guild_delete_title_tip), [title = subject_] { server()->requestDeleteGuildTitle(title); });
 }
 
 void GuildMemberMenu::onChangeTitle(int title) const {
   if (size_t(title) >= titles_.size()) return;
   const bool stepsDown = subject_ == ownName() && page_.isMaster(subject_) && title != 0;
-  if (stepsDown && page_.masterCount() <= 1) return pieces::notice(text(TextKey::guild_master_num_err_tip));
+  if (stepsDown && page_.masterCount() <= 1) return GMODEL::addSystemLine(text(TextKey::guild_master_num_err_tip));
   server()->requestChangeGuildTitle(subject_, titles_[size_t(title)]);
 }
 
 void GuildMemberMenu::onKick() const {
-  pieces::ask(GMODEL::GuildQuestions::kick(subject_), [name = subject_] { server()->requestGuildKick(name); });
+  dialogs::ask(GMODEL::GuildQuestions::kick(subject_), [name = subject_] { server()->requestGuildKick(name); });
 }
 
 }  // namespace GGAME

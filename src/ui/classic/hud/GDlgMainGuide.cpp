@@ -15,6 +15,7 @@
 #include "ui/classic/hud/GStateCtrl.h"
 #include "ui/classic/root/GLayer_GameUI.h"
 #include "ui/classic/team/Team.h"
+#include "widget/Dialogs.h"
 #include "widget/GSpriteTool.h"
 #include "widget/button/UISprite.h"
 #include "widget/text/FlashTip.h"
@@ -212,12 +213,12 @@ void GDlgMainGuide::hideTips() { tips_->hideTips(); }
 
 void GDlgMainGuide::onExitBtnClick() {
   hideTips();
-  pieces::ask(text(TextKey::main_tip_confirm_exit), GMODEL::PanelModel::onExitGame);
+  dialogs::ask(text(TextKey::main_tip_confirm_exit), GMODEL::PanelModel::onExitGame);
 }
 
 void GDlgMainGuide::onOutBtnClick() {
   hideTips();
-  pieces::ask(text(TextKey::main_tip_confirm_out), [] {
+  dialogs::ask(text(TextKey::main_tip_confirm_out), [] {
     root()->startOutGame();
     GMODEL::models()->getPanelModel()->onOutGame();
   });

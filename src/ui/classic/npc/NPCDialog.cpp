@@ -13,7 +13,7 @@
 #include "ui/classic/npc/PlacedTexts.h"
 #include "ui/classic/npc/RepairTable.h"
 #include "ui/classic/root/ClassicRoot.h"
-#include "widget/dialog/CommonInputDialog.h"
+#include "widget/Dialogs.h"
 #include "world/GGameMgr.h"
 #include "world/actors/fixed/GMapNPCMgr.h"
 
@@ -201,12 +201,9 @@ void NPCDialog::run(Text command) {
 }
 
 void NPCDialog::onOpenInputNotify(int id, Text text1, Text text2, Text prompt) {
-  const auto dialog = CommonInputDialog::create();
-  if (!dialog) return;
-  dialog->setTips(prompt);
-  dialog->setMaxLength(longestInput);
-  dialog->inputCallback = [=](Text answer) { sendCommand(id, text1, text2, answer); };
-  dialog->show();
+  dialogs::prompt({.text = prompt,
+                   .onAnswer = [=](Text answer) { sendCommand(id, text1, text2, answer); },
+                   .maxLength = longestInput});
 }
 
 void NPCDialog::onHostMoveEnd(GCORE::GCell cell) {

@@ -5,6 +5,7 @@
 #include "net/GNetBehaviorMgr.h"
 #include "ui/classic/Pieces.h"
 #include "ui/classic/goods/CellIcon.h"
+#include "widget/Dialogs.h"
 #include "world/actors/hero/GPlayerHost.h"
 
 using namespace engine;
@@ -107,7 +108,7 @@ bool RepairTableBase::canHandle() const {
 void RepairTableBase::onOkClick() {
   if (!getGoods(0)) return;
   if (canHandle()) return std::invoke(jobs[job_].agree, Requests::getInstance(), npcId_);
-  pieces::tell(text(TextKey::can_not_repair_goods));
+  dialogs::tell(text(TextKey::can_not_repair_goods));
   pushBackGoods();
 }
 

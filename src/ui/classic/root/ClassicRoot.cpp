@@ -6,6 +6,8 @@
 #include "ui/classic/overlay/GLayer_GameActive.h"
 #include "ui/classic/overlay/GLayer_GameDead.h"
 #include "ui/common/root/Depth.h"
+#include "widget/dialog/CommonDialog.h"
+#include "widget/dialog/CommonInputDialog.h"
 #include "widget/picture/GCircularLoading.h"
 #include "world/GGameMgr.h"
 
@@ -34,6 +36,7 @@ void showReadout(Node* root, Tag tag, const std::string& text) {
 bool ClassicRoot::init() {
   if (!Layer::init()) return false;
   UIRoot::setInstance(this);
+  Dialogs::setInstance(this);
   ClassicListener::setInstance(this);
   addReadout(this, PingTag, 5);
   addReadout(this, PositionTag, 25);
@@ -61,15 +64,34 @@ void ClassicRoot::appendDialog(Node* dialog) { fillSlot(DialogTag, dialog); }
 
 void ClassicRoot::appendInputDialog(Node* dialog) { fillSlot(InputDialogTag, dialog); }
 
-void ClassicRoot::fillSlot(int tag, Node* dialog) {
+void ClassicRoot::fillSlot(int tag, Node* dialog, const void* about) {
   if (!dialog || dialog->parent() == dialogs_) return;
+  askedAbout_[tag] = about;
   dialogs_->removeChildByTag(tag);
   dialog->setTag(tag);
   dialogs_->addChild(dialog);
 }
 
-void ClassicRoot::openSureDialog(const std::string& text, const std::function<void()>& onOk) {
-  pieces::tell(text, onOk);
+void ClassicRoot::showMessage(const std::string& text, Act onOk) {
+  const auto dialog = CommonDialog::create(TIP_CONFIRM, {text, std::move(onOk)});
+  appendDialog(dialog);
+}
+
+void ClassicRoot::showQuestion(Question question) {
+  const void* about = question.about;
+  const auto dialog = CommonDialog::create(TIP_CONFIRM_CANCEL, std::move(question));
+  fillSlot(DialogTag, dialog, about);
+}
+
+void ClassicRoot::showPrompt(Prompt prompt) {
+  const void* about = prompt.about;
+  const auto dialog = CommonInputDialog::create(std::move(prompt));
+  fillSlot(InputDialogTag, dialog, about);
+}
+
+void ClassicRoot::withdraw(const void* about) {
+  for (auto& [tag, asked] : askedAbout_)
+    if (asked == about) dialogs_->removeChildByTag(tag);
 }
 
 // What covers the screen
@@ -85,17 +107,14 @@ void ClassicRoot::removeAdvert() {
 
 /// Whoever says no, or whose question another has pushed aside, is asked again by a tap on the dark world.
 void ClassicRoot::showDeath(const std::function<void()>& onRevive) {
-  death_->onTap = [this, onRevive] {
-    pieces::ask(GSET::text(TextKey::reborn_tip), onRevive);
-    reviveQuestion_ = dialogs_->childByTag(DialogTag);
-  };
+  death_->onTap = [this, onRevive] { dialogs::ask(GSET::text(TextKey::reborn_tip), onRevive, {}, death_); };
   death_->setVisible(true);
   death_->onTap();
 }
 
 void ClassicRoot::hideDeath() {
   death_->setVisible(false);
-  if (Node* shown = reviveQuestion_.get()) shown->removeFromParent();
+  dialogs::withdraw(death_);
 }
 
 }  // namespace GGAME

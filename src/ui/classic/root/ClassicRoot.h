@@ -3,6 +3,7 @@
 
 #include "scene/ClassicListener.h"
 #include "ui/classic/root/PanelHost.h"
+#include "widget/Dialogs.h"
 #include "widget/UIRoot.h"
 
 namespace GGAME {
@@ -27,7 +28,7 @@ class TradeBase;
 class ZodiacBase;
 
 /// What concerns one topic stands in topics/. A getter makes its panel, hidden, when there is none yet.
-class ClassicRoot : public engine::Layer, public UIRoot, public ClassicListener {
+class ClassicRoot : public engine::Layer, public UIRoot, public Dialogs, public ClassicListener {
  public:
   static ClassicRoot* running() { return dynamic_cast<ClassicRoot*>(UIRoot::getInstance()); }  // or null
 
@@ -45,7 +46,10 @@ class ClassicRoot : public engine::Layer, public UIRoot, public ClassicListener 
   // Dialogs, and what covers the screen
   void appendDialog(Node* dialog) override;
   void appendInputDialog(Node* dialog) override;
-  void openSureDialog(const std::string& text, const std::function<void()>& onOk = {}) override;
+  void showMessage(const std::string& text, Act onOk) override;
+  void showQuestion(Question question) override;
+  void showPrompt(Prompt prompt) override;
+  void withdraw(const void* about) override;
   void setLoading(bool shown) override { loading_->setVisible(shown); }
   void showAdvert(const std::string& text) override;
   void removeAdvert() override;
@@ -167,10 +171,11 @@ class ClassicRoot : public engine::Layer, public UIRoot, public ClassicListener 
 
  private:
   void leaveFarNpc(int x, int y);
-  void fillSlot(int tag, Node* dialog);
+  void fillSlot(int tag, Node* dialog, const void* about = nullptr);
 
   GLayer_GameDead* death_ = nullptr;
-  engine::WeakPtr<Node> advert_, reviveQuestion_;
+  engine::WeakPtr<Node> advert_;
+  std::map<int, const void*> askedAbout_;  // by the tags of the dialogs
 };
 
 }  // namespace GGAME

@@ -9,6 +9,7 @@
 #include "ui/classic/FittedText.h"
 #include "ui/classic/Pieces.h"
 #include "ui/common/shop/OfferPrice.h"
+#include "widget/Dialogs.h"
 #include "world/GGameMgr.h"
 
 using namespace engine;
@@ -213,8 +214,8 @@ void GShopBase::chooseItem(Selection kind, int cell) {
 void GShopBase::buy() {
   const Offer* offer = selected_ ? selected_->offer : nullptr;
   if (!offer || offer->goodsId == 0) return;
-  pieces::ask(getStringByTag(TextKey::shop_buy_tip) + offer->goodsName + " ?",
-              [id = offer->goodsId] { GNET::GNetBehaviorMgr::getInstance()->requestShopBuy(id, 1); });
+  dialogs::ask(getStringByTag(TextKey::shop_buy_tip) + offer->goodsName + " ?",
+               [id = offer->goodsId] { GNET::GNetBehaviorMgr::getInstance()->requestShopBuy(id, 1); });
 }
 
 }  // namespace GGAME

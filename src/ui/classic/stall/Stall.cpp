@@ -11,6 +11,7 @@
 #include "ui/classic/root/ClassicRoot.h"
 #include "ui/classic/stall/StallPieces.h"
 #include "ui/classic/stall/StallTariff.h"
+#include "widget/Dialogs.h"
 #include "world/actors/hero/GPlayerHost.h"
 
 using namespace engine;
@@ -151,10 +152,10 @@ void StallBase::askToBuy() {
   const GCORE::StallGoods* goods = getRemoteStallGoods(selectedPos_);
   if (!goods) return;
   const GMODEL::stall::Price price(*goods);
-  pieces::ask(text(TextKey::stall_buy_tip1) + " " + GASSIST::StringTool::i2money(price.amount) + " " +
-                  text(price.inGems ? TextKey::gem : TextKey::coin) + text(TextKey::stall_buy_tip2) + " " +
-                  goods->dispname + text(TextKey::stall_buy_tip3),
-              [this] { confirmBuy(); });
+  dialogs::ask(text(TextKey::stall_buy_tip1) + " " + GASSIST::StringTool::i2money(price.amount) + " " +
+                   text(price.inGems ? TextKey::gem : TextKey::coin) + text(TextKey::stall_buy_tip2) + " " +
+                   goods->dispname + text(TextKey::stall_buy_tip3),
+               [this] { confirmBuy(); });
 }
 
 void StallBase::confirmBuy() {

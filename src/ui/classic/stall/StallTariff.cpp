@@ -8,6 +8,7 @@
 #include "net/GNetBehaviorMgr.h"
 #include "ui/classic/stall/StallPieces.h"
 #include "ui/classic/tip/AttrMenuMgr.h"
+#include "widget/Dialogs.h"
 #include "world/actors/hero/GPlayerHost.h"
 
 using namespace engine;
@@ -106,7 +107,7 @@ void StallTariffBase::confirm() {
   const std::string typed = priceInput_->getString();
   if (typed.empty()) return;
   const unsigned price = priceOf(typed);
-  if (!price) return pieces::tell(text(currencies[currency_].complaint));
+  if (!price) return dialogs::tell(text(currencies[currency_].complaint));
   // The bag may have been sorted meanwhile: the price was meant for other goods.
   const auto* goods = GCORE::GPlayerHost::getInstance()->bag.getGoods(bagPos_);
   if (goods && goods->dispname != goodsName_->getString()) return close();

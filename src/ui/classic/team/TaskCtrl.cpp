@@ -40,8 +40,7 @@ bool TaskCtrl::init() {
   arrow_ = addCentred(this, fileOf("btn_left"), {21, 163});
   arrow_->setName("arrow");
   arrow_->setOpacity(180);
-  whenTapped(
-      arrow_, [this] { slide(*current_); }, UITools::SoundBig);
+  whenTapped(arrow_, [this] { slide(*current_); }, UITools::SoundBig);
   return true;
 }
 
@@ -74,13 +73,14 @@ void TaskCtrl::slide(const Side& side) {
   const bool out = !side.panel->isVisible();
   side.tabMark->setVisible(out);
   side.panel->setVisible(true);
-  const auto move = Act::moveTo(slideSeconds, {xOf(side.panel, out), side.panel->position().y});
+  const auto move = engine::Act::moveTo(slideSeconds, {xOf(side.panel, out), side.panel->position().y});
   const auto arrive = [this, &side, out] {
     put(side, out);
     sliding_ = false;
   };
-  side.panel->runAction(Act::sequence({out ? Act::easeSineIn(move) : Act::easeSineOut(move), Act::call(arrive)}));
-  arrow_->runAction(Act::rotateTo(slideSeconds, out ? 180 : 0));
+  side.panel->runAction(engine::Act::sequence(
+      {out ? engine::Act::easeSineIn(move) : engine::Act::easeSineOut(move), engine::Act::call(arrive)}));
+  arrow_->runAction(engine::Act::rotateTo(slideSeconds, out ? 180 : 0));
 }
 
 void TaskCtrl::openSkills() {

@@ -32,11 +32,4 @@ bool TeamMessage::mayChangePickMode() {
 
 void TeamMessage::updateDisplay(const TeamMember&, const Members&) { showTeamMates(model()->members()); }
 
-void TeamMessage::showDialog(const std::string& text) { pieces::tell(text); }
-
-void TeamMessage::showConfirmDialog(const std::string& text, std::function<void()> confirm,
-                                    std::function<void()> cancel) {
-  pieces::ask(text, std::move(confirm), std::move(cancel));
-}
-
 }  // namespace GGAME

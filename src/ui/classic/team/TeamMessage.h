@@ -26,8 +26,6 @@ class TeamMessage : public GMODEL::TeamNotify {
  private:
   void updateDisplay(const TeamMember& master, const Members& others) final;
   void clear() final { showTeamMates({}); }
-  void showDialog(const std::string& text) final;
-  void showConfirmDialog(const std::string& text, std::function<void()> confirm, std::function<void()> cancel) final;
   bool tellsOnlyChanges() const final { return true; }
 };
 

@@ -9,6 +9,7 @@
 #include "ui/classic/goods/BagBase.h"
 #include "ui/classic/root/ClassicRoot.h"
 #include "ui/classic/trade/TradeHalves.h"
+#include "widget/Dialogs.h"
 #include "world/GGameMgr.h"
 #include "world/actors/hero/GPlayerHost.h"
 #include "world/map/GBattleNodeMgr.h"
@@ -47,7 +48,7 @@ bool TradeBase::stop(Event* event) {
 
 void TradeBase::launchTrade(GCORE::GPlayer* partner) {
   const GCORE::GPlayer* other = GMODEL::TradeModel::facingPlayer(false);
-  if (!other || (partner && partner != other)) return pieces::tell(GSET::text(TextKey::trade_require_tip));
+  if (!other || (partner && partner != other)) return dialogs::tell(GSET::text(TextKey::trade_require_tip));
   GNET::GNetBehaviorMgr::getInstance()->requestLaunchTrade(other->getID());
 }
 

@@ -7,6 +7,7 @@
 #include "res/GTzFloorVoiceMgr.h"
 #include "ui/classic/Pieces.h"
 #include "ui/classic/goods/GLayer_Drag.h"
+#include "widget/Dialogs.h"
 #include "widget/GCommonUI.h"
 #include "widget/text/GMyInputBox.h"
 #include "world/GGameMgr.h"
@@ -28,7 +29,7 @@ constexpr Vec2 nameAt{112, 12}, gridAt{20, 120}, coinAt{29, 147}, coinsAt{65, 14
 
 GMODEL::TradeModel* model() { return GMODEL::models()->getTradeModel(); }
 void playSoundOf(const GCORE::GGoods* goods) { GRES::GTzFloorVoiceMgr::getInstance()->playEffectGoodsDefault(goods); }
-void refuseTakingBack() { pieces::tell(GSET::text(TextKey::trade_take_back_tip)); }
+void refuseTakingBack() { dialogs::tell(GSET::text(TextKey::trade_take_back_tip)); }
 
 bool mouseCarries() {
   const GLayer_Drag* drag = GLayer_Drag::running();
@@ -109,9 +110,11 @@ void TradeHost::onGoldDropped(int cell) {
 }
 
 void TradeHost::onTradeCoin() {
-  pieces::askText(
-      GSET::text(TextKey::trade_input_coin_tip), coinDigits, [](const std::string& typed) { model()->putGold(typed); },
-      CE::GMyInputBox::ModeNumeric);
+  dialogs::prompt({.text = GSET::text(TextKey::trade_input_coin_tip),
+                   .onAnswer = [](const std::string& typed) { model()->putGold(typed); },
+                   .mode = CE::GMyInputBox::ModeNumeric,
+                   .maxLength = coinDigits,
+                   .about = model()});
 }
 
 // The partner's half

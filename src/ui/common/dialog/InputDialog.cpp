@@ -3,9 +3,12 @@
 #include "base/StringTool.h"
 #include "base/TextKeys.h"
 #include "data/StringConfigMgr.h"
-#include "widget/UIRoot.h"
+#include "widget/Dialogs.h"
 
 namespace GGAME {
+namespace {
+constexpr int usualLength = 10;
+}
 
 bool InputDialog::init() {
   if (!load("dialog/DialogTipInput.csb")) return false;
@@ -14,7 +17,7 @@ bool InputDialog::init() {
   auto box = CE::GMyInputBox::create("", fontPath, 18, size.width, size.height, engine::color::black,
                                      engine::color::blue, engine::color::white, false, 1);
   if (!box) return false;
-  box->setBoxMaxLength(10);
+  box->setBoxMaxLength(usualLength);
   box->setAnchorPoint({0, 0});
   box->setPosition({0, 0});
   place->addChild(box, 0, 100);
@@ -32,8 +35,9 @@ void InputDialog::openDialog(const std::string& text, Answer sure, const std::st
   box_->openBoxKeyboard();
 }
 
-void InputDialog::withdraw(const std::string& text) {
-  if (!says(text)) return;
+void InputDialog::setMaxLength(int characters) { box_->setBoxMaxLength(characters ? characters : usualLength); }
+
+void InputDialog::close() {
   sure_ = nullptr;
   box_->closeBoxKeyboard();
   setVisible(false);
@@ -44,7 +48,7 @@ void InputDialog::submit() {
   const std::string entered = box_->getString();
   if (!act) return;
   if (!GASSIST::StringTool::hasSensitiveWords(entered)) return act(entered);
-  UIRoot::getInstance()->openSureDialog(GSET::text(TextKey::err_input_style_tip));
+  dialogs::tell(GSET::text(TextKey::err_input_style_tip));
 }
 
 }  // namespace GGAME

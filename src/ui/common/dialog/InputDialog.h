@@ -13,8 +13,9 @@ class InputDialog : public ModalDialog {
   using ModalDialog::ModalDialog;
   bool init() override;
   void openDialog(const std::string& text, Answer sure, const std::string& initial = "");
-  void withdraw(const std::string& text);                    // if that is still the question
+  void close() override;
   void setInputMode(int mode) { box_->setInputMode(mode); }  // until it is opened again
+  void setMaxLength(int characters);                         // 0: the usual one
   void setInputInfo(const std::string& text) { box_->setString(text); }
 
  private:

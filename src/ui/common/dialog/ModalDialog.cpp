@@ -47,6 +47,7 @@ void ModalDialog::answer(const Act& act) {
 void ModalDialog::open(const std::string& text) {
   panel_->setPosition(0, 0);
   info_->setString(text);
+  about = nullptr;
   setVisible(true);
   UIRoot::getInstance()->closeTip();
 }

@@ -11,6 +11,9 @@ namespace GGAME {
 class ModalDialog : public LaidOut {
  public:
   using LaidOut::LaidOut;
+  virtual void close() { setVisible(false); }  // without an answer
+
+  const void* about = nullptr;  // what its text is about, until it says the next
 
  protected:
   /// The layout holds a frame "panel", which follows the finger, with the text "info" and the buttons.
@@ -20,7 +23,6 @@ class ModalDialog : public LaidOut {
   /// In a family that has keys: Escape hides the dialog, and so does Enter if it has an answer.
   void bindKeys(Act onEnter, Act onEscape = {});
   void open(const std::string& text);  // the frame back at its place
-  bool says(const std::string& text) const { return info_->getString() == text; }
 
  private:
   void answer(const Act& act);

@@ -58,6 +58,7 @@ bool LoginView::init() {
   if (!tip) return false;
   addChild(tip, 100);
   tip_ = tip;
+  Dialogs::setInstance(this);
   return true;
 }
 
@@ -161,7 +162,7 @@ void LoginView::showAreas() {
   areas_->setVisible(true);
 }
 
-void LoginView::showDialog(const std::string& text) { tip_->openDialog(text); }
+void LoginView::showMessage(const std::string& text, Act onOk) { tip_->openDialog(text, std::move(onOk)); }
 
 bool LoginView::isCovered() const {
   return barStarted_ || tip_->isVisible() || notices_->isOpen() || (areas_ && areas_->isVisible());

@@ -14,6 +14,7 @@
 #include "scene/GSceneTemplate.h"
 #include "ui/common/Look.h"
 #include "ui/common/entry/PictureCycle.h"
+#include "widget/Dialogs.h"
 #include "widget/text/GMyInputBox.h"
 
 namespace GGAME {
@@ -26,7 +27,8 @@ class LoginView : public engine::Widget,
                   public GMODEL::LoginInterface,
                   public GMODEL::RegisterInterface,
                   public GMODEL::ChangePassInterface,
-                  public GMODEL::LoginNotify {
+                  public GMODEL::LoginNotify,
+                  public Dialogs {
  public:
   explicit LoginView(const Look& look);
   ~LoginView() override;
@@ -54,7 +56,7 @@ class LoginView : public engine::Widget,
   std::string getCPPassRepeat() override { return changeBoxes_[3]->getString(); }
   std::string getCPPassHigh() override { return ""; }
 
-  void showDialog(const std::string& text) override;
+  void showMessage(const std::string& text, Act onOk) override;
   void onRegisterFail() override {}
   void onRegisterSuccess(const std::string& /*account*/) override { showLogin(); }
   void onChangePassFail() override {}

@@ -67,6 +67,7 @@ bool RoleChooser::init() {
   if (!tip) return false;
   addChild(tip, 100);
   tip_ = tip;
+  Dialogs::setInstance(this);
   if (look_.keys) UITools::addEscKeyListener(this, [this](Node*) { return closeUppermostForm(); });
   model()->notify = this;
   model()->loadRoles();
@@ -136,7 +137,7 @@ bool RoleChooser::addConfirmation(engine::Node* root) {
   layer->setVisible(false);
   onAnswer(frame, "sure", UITools::SoundSmall, [this] {
     confirmation_.layer->setVisible(false);
-    if (const auto act = confirmation_.onSure) act(confirmation_.frame);  // it may ask the next question
+    if (const Act act = confirmation_.onSure) act();  // it may ask the next question
   });
   for (auto* button : {"quit", "close"}) onPush(frame, button, [this] { confirmation_.layer->setVisible(false); });
   return true;
@@ -181,13 +182,11 @@ void RoleChooser::showSelectedRole() {
   if (role) hero_->updateRoleAction(role->occupation, role->sex);
 }
 
-void RoleChooser::showTipsDialog(const std::string& text, std::function<void()> onClose) {
-  tip_->openDialog(text, std::move(onClose));
-}
+void RoleChooser::showMessage(const std::string& text, Act onOk) { tip_->openDialog(text, std::move(onOk)); }
 
-void RoleChooser::showConfirmDialog(const std::string& text, std::function<void(engine::Node*)> onSure) {
-  confirmation_.onSure = std::move(onSure);
-  if (auto* info = confirmation_.frame->child<engine::Text>("textInfo")) info->setString(text);
+void RoleChooser::showQuestion(Question question) {
+  confirmation_.onSure = std::move(question.onYes);
+  if (auto* info = confirmation_.frame->child<engine::Text>("textInfo")) info->setString(question.text);
   confirmation_.frame->setPosition(confirmation_.home);
   confirmation_.layer->setVisible(true);
 }

@@ -12,21 +12,21 @@
 #include "ui/common/entry/PictureCycle.h"
 #include "ui/common/entry/RoleCreateForm.h"
 #include "ui/common/entry/RoleRestoreForm.h"
+#include "widget/Dialogs.h"
 
 namespace GGAME {
 
 class MessageDialog;
 
-class RoleChooser : public engine::Widget, public GMODEL::RoleNotify {
+class RoleChooser : public engine::Widget, public GMODEL::RoleNotify, public Dialogs {
  public:
   RoleChooser(const Look& look, int breathFrameTime) : look_(look), breathFrameTime_(breathFrameTime) {}
   ~RoleChooser() override;
   bool init() override;
   void update(float dt) override;
 
-  void showTipsDialog(const std::string& text) override { showTipsDialog(text, {}); }
-  void showTipsDialog(const std::string& text, std::function<void()> onClose) override;
-  void showConfirmDialog(const std::string& text, std::function<void(engine::Node* sender)> onSure) override;
+  void showMessage(const std::string& text, Act onOk) override;
+  void showQuestion(Question question) override;
   void onRoleSelected(GASSIST::GChoiceRole* role, int position) override;
   void onUpdateRole(const std::vector<GASSIST::GChoiceRole*>& activeRoles, int selected) override;
   void onRoleCreated(bool success) override;
@@ -51,7 +51,7 @@ class RoleChooser : public engine::Widget, public GMODEL::RoleNotify {
     engine::Widget* layer = nullptr;
     engine::Widget* frame = nullptr;
     engine::Vec2 home;
-    std::function<void(engine::Node*)> onSure;
+    Act onSure;
   };
 
   bool initUI();

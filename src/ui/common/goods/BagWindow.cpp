@@ -60,16 +60,6 @@ void BagWindow::makeWayForNpc() {
   if (own.x < right && own.x + own.width > taken.x) placeAt({right, position().y});
 }
 
-void BagWindow::showDialog(const std::string& text, Act onClose) { dialogs::tell(text, std::move(onClose)); }
-
-void BagWindow::showConfirmDialog(const std::string& text, Act onOk, Act onCancel) {
-  dialogs::ask(text, std::move(onOk), std::move(onCancel));
-}
-
-void BagWindow::showInputDialog(const std::string& text, Answer onSure, int inputMode, const std::string& initial) {
-  dialogs::prompt(text, std::move(onSure), initial, inputMode);
-}
-
 void BagWindow::notifyGoodsPreStall(int cell, bool marked) {
   if (SpriteStuff* icon = cells_.icon(cell)) marked ? icon->setPreStallState() : icon->clearState();
 }

@@ -23,9 +23,6 @@ class BagWindow : public WindowFrame, public GMODEL::BagNotify, public DragInter
   void onGoodsChanged(int cell, GCORE::GGoods* goods) override { cells_.setGoods(cell, goods); }
   void onGoodsDeleted(int cell) override { onGoodsChanged(cell, nullptr); }
   void notifyGoodsVisible(int cell, bool visible) override { cells_.setGoodsVisible(cell, visible); }
-  void showDialog(const std::string& text, Act onClose) override;
-  void showConfirmDialog(const std::string& text, Act onOk, Act onCancel) override;
-  void showInputDialog(const std::string& text, Answer onSure, int inputMode, const std::string& initial) override;
   void notifyGoodsPreStall(int cell, bool marked) override;
   void notifyOnStall(bool on) override;
   bool isStallState(int cell) override { return cells_.icon(cell) && cells_.icon(cell)->isStallState(); }

@@ -121,16 +121,6 @@ void GuildWindow::update(float dt) {
   applyButton_->setOpacity(uint8_t(applyButton_->opacity() - 5));  // fades, and wraps round
 }
 
-void GuildWindow::showDialog(const std::string& message) { dialogs::tell(message); }
-
-void GuildWindow::showInputDialog(const std::string& prompt, std::function<void(const std::string&)> onInput) {
-  dialogs::prompt(prompt, std::move(onInput));
-}
-
-void GuildWindow::showConfirmDialog(const std::string& message, Act onOk, Act onCancel) {
-  dialogs::ask(message, std::move(onOk), std::move(onCancel));
-}
-
 // The notice, allies and enemies
 
 void GuildWindow::updateBasicInfo(const std::string& notice, const Names& allies, const Names& enemies) {

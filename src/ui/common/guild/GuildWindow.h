@@ -16,9 +16,6 @@ class GuildWindow : public WindowFrame, public GMODEL::GuildNotify {
   bool init() override;
   void update(float dt) override;
 
-  void showDialog(const std::string& message) override;
-  void showInputDialog(const std::string& prompt, std::function<void(const std::string&)> onInput) override;
-  void showConfirmDialog(const std::string& message, Act onOk, Act onCancel) override;
   void showGuild(const std::string& guildName) override;
   void closeGuild() override { closeView(); }
   void updateBasicInfo(const std::string& notice, const Names& allies, const Names& enemies) override;

@@ -21,6 +21,7 @@
 #include "ui/common/npc/NpcFrame.h"
 #include "ui/common/npc/TreasureView.h"
 #include "ui/common/root/GameRoot.h"
+#include "widget/Dialogs.h"
 #include "widget/button/AlphaButton.h"
 #include "world/actors/fixed/GMapNPC.h"
 #include "world/actors/fixed/GMapNPCMgr.h"
@@ -312,7 +313,7 @@ bool NpcWindow::sendToScripts(const std::string& event, std::string values) {
     return true;
   }
   if (items_.inputType != uncheckedInput && GASSIST::StringTool::hasSensitiveWords(values)) {
-    models()->getBagModel()->showTipsDialog(GSET::text(TextKey::err_input_style_tip));
+    dialogs::tell(GSET::text(TextKey::err_input_style_tip));
     return false;
   }
   GASSIST::StringTool::filterSensitiveWords(values);

@@ -49,6 +49,7 @@ Part* GameRoot::addOwn(int depth) {
 bool GameRoot::init() {
   if (!Widget::init()) return false;
   UIRoot::setInstance(this);
+  Dialogs::setInstance(this);
   setAnchorPoint({0, 0});
   setContentSize(engine::Director::visibleSize());
 
@@ -158,35 +159,27 @@ void GameRoot::openSkillKeyDialog(engine::SpriteFrame* icon, const std::string& 
   dialog->updateInfo(icon, name, key);
 }
 
-void GameRoot::openSureDialog(const std::string& text, const Act& onOk) {
-  if (message_) message_->openDialog(text, onOk);
+void GameRoot::showMessage(const std::string& text, Act onOk) {
+  if (message_) message_->openDialog(text, std::move(onOk));
 }
 
-void GameRoot::openDialog(const std::string& text, Act onSure, Act onQuit) {
-  askedToRevive_ = false;
-  if (question_) question_->openDialog(text, std::move(onSure), std::move(onQuit));
+void GameRoot::showQuestion(Question question) {
+  if (!question_) return;
+  question_->openDialog(question.text, std::move(question.onYes), std::move(question.onNo));
+  question_->about = question.about;
 }
 
-void GameRoot::openInputDialog(const std::string& text, std::function<void(const std::string&)> onSure,
-                               const std::string& initial, int inputMode) {
+void GameRoot::showPrompt(Prompt prompt) {
   if (!input_) return;
-  input_->openDialog(text, std::move(onSure), initial);
-  input_->setInputMode(inputMode);
+  input_->openDialog(prompt.text, std::move(prompt.onAnswer), prompt.initial);
+  input_->setInputMode(prompt.mode);
+  input_->setMaxLength(prompt.maxLength);
+  input_->about = prompt.about;
 }
 
-void GameRoot::withdrawInputDialog(const std::string& text) {
-  if (input_) input_->withdraw(text);
-}
-
-void dialogs::tell(const std::string& text, Act onOk) { UIRoot::getInstance()->openSureDialog(text, onOk); }
-
-void dialogs::ask(const std::string& text, Act onSure, Act onQuit) {
-  if (GameRoot* root = GameRoot::running()) root->openDialog(text, std::move(onSure), std::move(onQuit));
-}
-
-void dialogs::prompt(const std::string& text, std::function<void(const std::string&)> onSure,
-                     const std::string& initial, int inputMode) {
-  if (GameRoot* root = GameRoot::running()) root->openInputDialog(text, std::move(onSure), initial, inputMode);
+void GameRoot::withdraw(const void* about) {
+  for (ModalDialog* dialog : std::initializer_list<ModalDialog*>{question_, input_})
+    if (dialog && dialog->about == about) dialog->close();
 }
 
 // The pages of NPCs
@@ -257,17 +250,14 @@ void GameRoot::removeAdvert() {
 
 /// Whoever says no, or whose question another has pushed aside, is asked again by a tap on the grey world.
 void GameRoot::showDeath(const Act& onRevive) {
-  const auto ask = [this, onRevive] {
-    openDialog(GSET::text(TextKey::reborn_tip), onRevive);
-    askedToRevive_ = true;
-  };
+  const auto ask = [this, onRevive] { dialogs::ask(GSET::text(TextKey::reborn_tip), onRevive, {}, death_); };
   if (death_) death_->openView(ask);
   ask();
 }
 
 void GameRoot::hideDeath() {
   if (death_) death_->setVisible(false);
-  if (std::exchange(askedToRevive_, false) && question_) question_->setVisible(false);
+  dialogs::withdraw(death_);
 }
 
 void GameRoot::openOutGameLayer() {

@@ -8,6 +8,7 @@
 #include "ui/common/WindowFrame.h"
 #include "ui/common/goods/DragInterface.h"
 #include "ui/common/root/WindowId.h"
+#include "widget/Dialogs.h"
 #include "widget/UIRoot.h"
 
 namespace GGAME {
@@ -33,7 +34,7 @@ engine::RefPtr<WindowFrame> makeWindow() {
 }
 
 /// A part or a window whose layout can't be loaded is logged and left out; the rest goes on.
-class GameRoot : public engine::Widget, public UIRoot {
+class GameRoot : public engine::Widget, public UIRoot, public Dialogs {
  public:
   static GameRoot* running() { return dynamic_cast<GameRoot*>(UIRoot::getInstance()); }  // or null
 
@@ -56,11 +57,10 @@ class GameRoot : public engine::Widget, public UIRoot {
   bool inAnyView(engine::Vec2 point);        // or on the map?
 
   // Dialogs, one of each kind
-  void openSureDialog(const std::string& text, const Act& onOk = {}) override;
-  void openDialog(const std::string& text, Act onSure, Act onQuit = {});
-  void openInputDialog(const std::string& text, std::function<void(const std::string&)> onSure,
-                       const std::string& initial = "", int inputMode = 0);
-  void withdrawInputDialog(const std::string& text);  // if that is still its question
+  void showMessage(const std::string& text, Act onOk) override;
+  void showQuestion(Question question) override;
+  void showPrompt(Prompt prompt) override;
+  void withdraw(const void* about) override;
   void openSkillKeyDialog(engine::SpriteFrame* icon, const std::string& name, int key) override;
 
   // The pages of NPCs
@@ -127,7 +127,6 @@ class GameRoot : public engine::Widget, public UIRoot {
   LeavingCurtain* leaving_ = nullptr;
   AdvertCurtain* advert_ = nullptr;
   Node* loading_ = nullptr;
-  bool askedToRevive_ = false;  // the question on the screen is that one
 };
 
 /// How the windows of one family reach what only its root has.
@@ -135,13 +134,5 @@ template <class Root>
 struct RootHolder : Singleton<RootHolder<Root>> {
   Root* root() const { return dynamic_cast<Root*>(UIRoot::getInstance()); }  // null outside the game
 };
-
-/// For windows, which may be shown without a root: then nothing happens.
-namespace dialogs {
-void tell(const std::string& text, Act onOk = {});
-void ask(const std::string& text, Act onSure, Act onQuit = {});
-void prompt(const std::string& text, std::function<void(const std::string&)> onSure, const std::string& initial = "",
-            int inputMode = 0);
-}  // namespace dialogs
 
 }  // namespace GGAME

@@ -1,6 +1,5 @@
 #include "ui/common/shop/ShopWindow.h"
 
-#include "base/LeadingInt.h"
 #include "engine/scene/director.h"
 #include "model/ModelManager.h"
 #include "res/GShadowMgr.h"
@@ -14,7 +13,6 @@ using engine::Text;
 using GMODEL::ShopModel;
 
 constexpr float topGap = 30;
-constexpr int digitsOnly = 1;
 
 ShopModel* model() { return GMODEL::models()->getShopModel(); }
 
@@ -98,14 +96,6 @@ void ShopWindow::onGoodsSelected(const GSET::GShopGoodsConfig* offer, int index,
   fromTreasure_ = treasure;
   cards[index].mark->setVisible(true);
   info_->setString(offer->detail);
-}
-
-void ShopWindow::openErrorDialog(const std::string& message) { dialogs::tell(message); }
-
-void ShopWindow::showConfirmDialog(const std::string& question, std::function<void(int64_t)> onOk, bool withCount) {
-  if (!withCount) return dialogs::ask(question, [onOk] { onOk(1); });
-  dialogs::prompt(
-      question, [onOk](const std::string& typed) { onOk(GBASE::leadingInt(typed)); }, "1", digitsOnly);
 }
 
 }  // namespace GGAME

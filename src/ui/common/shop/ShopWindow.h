@@ -11,8 +11,6 @@ class ShopWindow : public WindowFrame, public GMODEL::ShopNotify {
   using WindowFrame::WindowFrame;
   bool init() override;
 
-  void openErrorDialog(const std::string& message) override;
-  void showConfirmDialog(const std::string& question, std::function<void(int64_t)> onOk, bool withCount) override;
   void updateDisplay(const Offers& offers, const std::string& pageText, int tab) override;
   void updateTreasure(const Offers& offers) override { fill(treasures_, offers); }
   void onGoodsSelected(const GSET::GShopGoodsConfig* offer, int index, bool treasure) override;

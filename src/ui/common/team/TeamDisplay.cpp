@@ -15,12 +15,6 @@ void TeamDisplay::serve(engine::Text* pickMode, engine::Node* openMark) {
   updateTeamMode(team()->isOpen());
 }
 
-void TeamDisplay::showDialog(const std::string& text) { dialogs::ask(text, {}); }
-
-void TeamDisplay::showConfirmDialog(const std::string& text, Act confirm, Act cancel) {
-  dialogs::ask(text, std::move(confirm), std::move(cancel));
-}
-
 void TeamDisplay::showMember(engine::Text* label, const TeamMember& member) {
   label->setString(member.name);
   label->setTextColor(member.state == 1 ? engine::color::white : engine::color::gray);

@@ -10,8 +10,6 @@ class TeamDisplay : public GMODEL::TeamNotify {
  public:
   void updatePickMode(const std::string& text) override { pickMode_->setString(text); }
   void updateTeamMode(bool open) override { openMark_->setVisible(open); }
-  void showDialog(const std::string& text) override;
-  void showConfirmDialog(const std::string& text, std::function<void()> confirm, std::function<void()> cancel) override;
 
  protected:
   /// Registers with the model; from now on these two show the team's rules.

@@ -52,10 +52,4 @@ void StallRemoteWindow::onEndLookStall() {
   closeView();
 }
 
-void StallRemoteWindow::showDialog(const std::string& text) { dialogs::tell(text); }
-
-void StallRemoteWindow::showConfirmDialog(const std::string& text, Act onOk, Act onCancel) {
-  dialogs::ask(text, std::move(onOk), std::move(onCancel));
-}
-
 }  // namespace GGAME

@@ -11,8 +11,6 @@ class StallRemoteWindow : public StallCounter, public GMODEL::StallRemoteNotify 
   explicit StallRemoteWindow(const Look& look);
   bool init() override;
 
-  void showDialog(const std::string& text) override;
-  void showConfirmDialog(const std::string& text, Act onOk, Act onCancel) override;
   void addRemoteGoods(int cell, GCORE::StallGoods* goods) override { layOut(cell, goods); }
   void deleteRemoteGoods(int cell) override { cells_.deleteGoods(cell); }
   void onLookStall(const std::string& name, unsigned char extraCells) override;

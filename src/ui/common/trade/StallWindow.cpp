@@ -73,8 +73,6 @@ void StallWindow::clickGood(int cell) {
   model()->setChooseState(cell, true);
 }
 
-void StallWindow::showDialog(const std::string& text) { dialogs::tell(text); }
-
 void StallWindow::showOpenCellDialog(const std::string& gemPrice) {
   if (auto* asking = dialog()) asking->openCellDialog(gemPrice);
 }

@@ -18,7 +18,6 @@ class StallWindow : public StallCounter, public GMODEL::StallHostNotify, public 
 
   DropCode captureDragItem(engine::Vec2 point) override { return cells_.capture(point); }
 
-  void showDialog(const std::string& text) override;
   void showOpenCellDialog(const std::string& gemPrice) override;
   void showPriceDialog(const std::string& goodsName) override;
   void addGoods(int cell, GCORE::StallGoods* goods) override { layOut(cell, goods); }

@@ -73,12 +73,6 @@ void TradeWindow::clickGood(int cell, bool hostSide) {
   model()->setChooseState(cell, hostSide, true);
 }
 
-void TradeWindow::showDialog(const std::string& text) { dialogs::tell(text); }
-
-void TradeWindow::showInputDialog(const std::string& text, std::function<void(const std::string&)> onSure) {
-  dialogs::prompt(question_ = text, std::move(onSure));
-}
-
 void TradeWindow::onTradeStart(const std::string& hostName, const std::string& partnerName) {
   own_.name->setString(hostName);
   partner_.name->setString(partnerName);
@@ -93,7 +87,6 @@ void TradeWindow::onAgreeNotify() {
 void TradeWindow::onTradeCancel() {
   for (Side* side : {&own_, &partner_}) side->cells.deleteAllGoods();
   clearChooseState();
-  if (GameRoot* root = GameRoot::running()) root->withdrawInputDialog(question_);
   WindowFrame::closeView();
 }
 

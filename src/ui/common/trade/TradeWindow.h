@@ -17,8 +17,6 @@ class TradeWindow : public WindowFrame, public GMODEL::TradeNotify, public DragI
 
   DropCode captureDragItem(engine::Vec2 point) override { return own_.cells.capture(point); }
 
-  void showDialog(const std::string& text) override;
-  void showInputDialog(const std::string& text, std::function<void(const std::string&)> onSure) override;
   void onTradeStart(const std::string& hostName, const std::string& partnerName) override;
   void onHostAddGoods(int cell, GCORE::GGoods* goods) override { own_.cells.setGoods(cell, goods); }
   void onRemoteAddGoods(int cell, GCORE::GGoods* goods) override { partner_.cells.setGoods(cell, goods); }
@@ -41,7 +39,6 @@ class TradeWindow : public WindowFrame, public GMODEL::TradeNotify, public DragI
   void clickGood(int cell, bool hostSide);
 
   Side own_, partner_;
-  std::string question_;  // the last one asked, which ends with its trade
 };
 
 }  // namespace GGAME

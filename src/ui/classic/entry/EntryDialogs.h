@@ -1,0 +1,23 @@
+// How the classic scenes before the game speak to the player.
+#pragma once
+
+#include "engine/scene/node.h"
+#include "widget/Dialogs.h"
+#include "widget/dialog/CommonDialog.h"
+
+namespace GGAME {
+
+/// A member of its scene; it speaks from now on.
+class EntryDialogs : public Dialogs {
+ public:
+  explicit EntryDialogs(engine::Node* scene) : scene_(scene) { setInstance(this); }
+  void showMessage(const std::string& text, Act onOk) override { show(TIP_CONFIRM, {text, std::move(onOk)}); }
+  void showQuestion(Question question) override { show(TIP_CONFIRM_CANCEL, std::move(question)); }
+
+ private:
+  void show(TipType type, Question question);
+
+  engine::Node* scene_;
+};
+
+}  // namespace GGAME
