@@ -2,9 +2,7 @@
 
 namespace GGAME::dialogs {
 
-void tell(const std::string& text, Act onOk) {
-  if (!text.empty() || onOk) Dialogs::getInstance()->showMessage(text, std::move(onOk));
-}
+void tell(const std::string& text, Act onOk) { Dialogs::getInstance()->showMessage(text, std::move(onOk)); }
 
 void ask(const std::string& text, Act onYes, Act onNo, const void* about) {
   Dialogs::getInstance()->showQuestion({text, std::move(onYes), std::move(onNo), about});

@@ -39,7 +39,7 @@ class Dialogs : public Running<Dialogs> {
 
 namespace dialogs {
 
-void tell(const std::string& text, Act onOk = {});  // with one button; nothing for an empty text that leads nowhere
+void tell(const std::string& text, Act onOk = {});  // with one button
 void ask(const std::string& text, Act onYes, Act onNo = {}, const void* about = nullptr);
 void prompt(Prompt prompt);
 void withdraw(const void* about);  // unless it has been answered, or pushed aside by the next

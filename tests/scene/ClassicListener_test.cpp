@@ -6,6 +6,7 @@
 #include "net/Dispatch.h"
 #include "net/GNetReqeustMgr.h"
 #include "support/LogLines.h"
+#include "widget/Dialogs.h"
 #include "widget/UIRoot.h"
 #include "world/GGameMgr.h"
 #include "world/actors/TargetMgr.h"

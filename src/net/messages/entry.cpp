@@ -186,7 +186,7 @@ void GNetWorkMgr::onReconnectRefused() {
   endRequest();
   state_ = ChannelIdle;
   const auto logInAgain = [] { leaveGame(GGAME::Family::current().createLoginScene); };
-  if (!GGAME::UIRoot::exists()) return logInAgain();
+  if (!GGAME::Dialogs::exists()) return logInAgain();
   GGAME::dialogs::tell(GSET::text(TextKey::err_login_time_mobile_tip), logInAgain);
 }
 

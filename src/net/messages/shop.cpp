@@ -46,7 +46,7 @@ std::vector<Record> readList(GMsg* msg, Record (*make)(const Json&)) {
 void onConsignSubmitResp(GMsg* msg) {
   const Json reply(read<LongText>(msg));
   if (reply.value("code", -1) == 0) consignment()->openConsign(false);
-  GGAME::dialogs::tell(reply.value("message", ""));
+  if (const std::string said = reply.value("message", ""); !said.empty()) GGAME::dialogs::tell(said);
 }
 
 }  // namespace

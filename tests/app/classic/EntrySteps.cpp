@@ -1,6 +1,7 @@
 #include "EntrySteps.h"
 
 #include "ui/classic/Pieces.h"
+#include "widget/Dialogs.h"
 #include "widget/dialog/CommonInputDialog.h"
 #include "world/GGameMgr.h"
 
@@ -74,7 +75,7 @@ void createsTwoHeroesAndDeletesOne(Player& player) {
 
 void answersTwoDialogsInARow(Player& player) {
   std::string answer;
-  GGAME::pieces::ask("A question may be long: it goes on in the next line, and is broken between its words only.", [&] {
+  GGAME::dialogs::ask("A question may be long: it goes on in the next line, and is broken between its words only.", [&] {
     const auto dialog = GGAME::CommonInputDialog::create();
     dialog->setTips("Who asks?");
     dialog->inputCallback = [&](const std::string& text) { answer = text; };

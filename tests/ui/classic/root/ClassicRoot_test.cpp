@@ -1,5 +1,6 @@
 #include "support/game/ClassicStage.h"
 #include "ui/classic/Pieces.h"
+#include "widget/Dialogs.h"
 #include "widget/dialog/CommonInputDialog.h"
 
 using namespace GGAME;
@@ -22,8 +23,8 @@ TEST_P(Root, ANewQuestionReplacesTheOldOneButNotTheFieldToTypeIn) {
   const auto input = CommonInputDialog::create();
   input->setTips("How many?");
   input->show();
-  pieces::ask("First?", [] {});
-  pieces::ask("Second?", [] {});
+  dialogs::ask("First?", [] {});
+  dialogs::ask("Second?", [] {});
   EXPECT_FALSE(shows("First?"));
   EXPECT_TRUE(shows("Second?"));
   EXPECT_TRUE(shows("How many?"));
