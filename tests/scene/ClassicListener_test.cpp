@@ -54,7 +54,7 @@ constexpr uint8_t done = 0, refused = 11;
 TEST_F(ClassicPanels, HearOfThePingWithEachAnswer) {
   requests.onCreateRoleResp(done, lan, 1, 1);
   requests.onDeleteRoleResp(refused, lan);
-  EXPECT_THAT(told, ElementsAre("ping", "ping"));
+  EXPECT_THAT(told, ElementsAre("ping", "dialog", "ping"));
 }
 
 TEST_F(ClassicPanels, HearOfFriendsAndAreAskedBeforeOneIsAdded) {
