@@ -1,6 +1,7 @@
 #include "support/game/ClassicGoodsStage.h"
 #include "ui/classic/Pieces.h"
 #include "ui/classic/goods/GLayer_Drag.h"
+#include "widget/Dialogs.h"
 
 using namespace GGAME;
 using namespace GCORE;
@@ -49,7 +50,7 @@ TEST_P(Hand, LetsGoOfGoodsWhosePlaceOthersHaveTaken) {
 TEST_P(Hand, ThrowsNothingThroughAQuestion) {
   put(hero.bag, 0, Sword);
   byTouch() ? slides(cell(0), ground) : taps(cell(0));
-  pieces::ask("Join the team?", [] {});
+  dialogs::ask("Join the team?", [] {});
   byTouch() ? releases(ground) : taps(ground);
   EXPECT_THAT(sent(), IsEmpty());
 }
