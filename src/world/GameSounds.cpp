@@ -7,20 +7,15 @@
 #include "model/chat/MessageModel.h"
 #include "model/trade/TradeModel.h"
 #include "res/GTzFloorVoiceMgr.h"
-#include "world/actors/hero/GPlayerHost.h"
-#include "world/goods/GCarry.h"
-#include "world/goods/GGoods.h"
+#include "world/goods/SeenGoods.h"
 
 namespace GRES {
 
 namespace {
 
-constexpr int tradePartner = 300;  // the number that stands for his goods where containers are numbered
+using GCORE::goodsAt;
 
-const GCORE::GGoods* goodsAt(int container, int index) {
-  GCORE::GCarry* carry = GCORE::GPlayerHost::getInstance()->getCarry(container);
-  return carry ? carry->getGoods(index) : nullptr;
-}
+constexpr int tradePartner = 300;  // the number that stands for his goods where containers are numbered
 
 const std::string& soundOf(const GCORE::GGoods* goods) {
   static const std::string none;

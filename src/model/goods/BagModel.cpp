@@ -15,6 +15,7 @@
 #include "widget/text/GMyInputBox.h"
 #include "world/actors/hero/GPlayerHost.h"
 #include "world/goods/GoodsMgr.h"
+#include "world/goods/SeenGoods.h"
 #include "world/map/GMap.h"
 
 namespace GMODEL {
@@ -23,6 +24,8 @@ namespace {
 using GASSIST::StringTool;
 using GCORE::CarryBag;
 using GCORE::GGoods;
+using GCORE::goodsAt;
+using GCORE::SeenGoods;
 namespace dialogs = GGAME::dialogs;
 
 constexpr int bagSize = GCORE::GBagCarry::MaxSize;
@@ -33,17 +36,6 @@ constexpr unsigned usedAtOnce[] = {3, 4, 8, 9, 11};  // types of goods
 auto* host() { return GCORE::GPlayerHost::getInstance(); }
 auto* requests() { return GNET::GNetBehaviorMgr::getInstance(); }
 bool canUse(int cell) { return GASSIST::GoodsMgr::getInstance()->canUse(CarryBag, cell); }
-
-GGoods* goodsAt(int container, int cell) {
-  const auto* carry = host()->getCarry(container);
-  return carry ? carry->getGoods(cell) : nullptr;
-}
-
-/// A cell may change while the player thinks about a question.
-bool stillHolds(int container, int cell, unsigned short configId) {
-  const GGoods* goods = goodsAt(container, cell);
-  return goods && goods->configId == configId;
-}
 
 bool areSeveral(const GGoods& goods) { return goods.isStacking() && goods.count >= 2; }
 
@@ -79,8 +71,8 @@ void BagModel::useGoods(int cell) {
   if (!goods || !canUse(cell)) return;
   if (std::ranges::count(usedAtOnce, goods->type)) return requests()->requestUseGoods(CarryBag, cell);
   if (goods->type != GCORE::GoodsBook) return;
-  const auto study = [cell, book = goods->configId] {
-    if (stillHolds(CarryBag, cell, book) && canUse(cell)) requests()->requestUseGoods(CarryBag, cell);
+  const auto study = [cell, book = SeenGoods(CarryBag, cell)] {
+    if (book.find() && canUse(cell)) requests()->requestUseGoods(CarryBag, cell);
   };
   dialogs::ask(GSET::text(TextKey::use_book_tip) + " \"" + goods->dispname + "\"?", study,
                [this, cell] { setGoodsVisible(cell, true); });
@@ -125,12 +117,12 @@ void BagModel::throwGold() {
 }
 
 void BagModel::askCount(const std::string& question, int container, int cell, std::function<void(uint16_t)> then) {
-  const GGoods& goods = *goodsAt(container, cell);
-  const auto onAnswer = [=, configId = goods.configId](const std::string& text) {
+  const auto onAnswer = [=, goods = SeenGoods(container, cell)](const std::string& text) {
     const auto count = uint16_t(typedAmount(text, UINT16_MAX));
-    if (count && stillHolds(container, cell, configId)) then(count);
+    if (count && goods.find()) then(count);
   };
-  dialogs::prompt({question, onAnswer, std::to_string(goods.count), CE::GMyInputBox::ModeNumeric});
+  const std::string all = std::to_string(goodsAt(container, cell)->count);
+  dialogs::prompt({question, onAnswer, all, CE::GMyInputBox::ModeNumeric});
 }
 
 // The cells

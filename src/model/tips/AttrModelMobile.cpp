@@ -28,6 +28,7 @@ engine::Node* AttrModelMobile::showGoodsAttr(int container, int pos, const GCORE
   if (!goods || !tip) return nullptr;
   lastContainer = container;
   lastPos = pos;
+  lastGoods = {container, pos};
   writeGoodsTip(*tip, sizes, container, pos, *goods);
   return tip->getNode();
 }

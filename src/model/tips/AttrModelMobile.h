@@ -2,6 +2,7 @@
 #pragma once
 
 #include "model/tips/GoodsTip.h"
+#include "world/goods/SeenGoods.h"
 
 namespace GSET {
 struct GSkillConfig;
@@ -19,6 +20,7 @@ class AttrModelMobile {
   engine::Node* showSkillAttr(int container, const GSET::GSkillConfig* config);
 
   int lastContainer = -1, lastPos = -1;  // of the goods described last; whoever closes the tip resets them
+  GCORE::SeenGoods lastGoods;            // if they are the player's
 };
 
 }  // namespace GMODEL

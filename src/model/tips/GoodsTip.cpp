@@ -8,6 +8,7 @@
 #include "model/trade/TradeModel.h"
 #include "widget/TipBuilder.h"
 #include "world/actors/hero/GPlayerHost.h"
+#include "world/goods/SeenGoods.h"
 
 using namespace GCORE;
 
@@ -36,8 +37,7 @@ const GGoods* goodsIn(int container, int pos, const GGoods* given) {
     case TipSkillSlot:
       return given;
     default:
-      const GCarry* carry = host->getCarry(container);
-      return carry ? carry->getGoods(pos) : nullptr;
+      return goodsAt(container, pos);
   }
 }
 

@@ -90,18 +90,16 @@ void StallModel::clearChooseState() {
 GCORE::StallGoods* StallModel::getHostGoods(int cell) const { return host()->stall.getStallGoods(cell); }
 
 void StallModel::openPriceDialog(int bagCell) {
-  const GCORE::GGoods* goods = host()->bag.getGoods(bagCell);
-  if (!goods) return;
   priceBagPos_ = bagCell;
-  pricedGoods_ = goods->configId;
-  if (notify) notify->showPriceDialog(goods->dispname);
+  pricedGoods_ = {GCORE::CarryBag, bagCell};
+  const GCORE::GGoods* goods = pricedGoods_.find();
+  if (goods && notify) notify->showPriceDialog(goods->dispname);
 }
 
 void StallModel::confirmPutStall(const std::string& typed) {
   const int64_t price = StringTool::isDigital(typed) ? GBASE::leadingInt(typed) : 0;  // "10,000" is not 10
   if (price < 1 || price > highestPrice) return dialogs::tell(text(TextKey::stall_tariff_gem_err_tip));
-  const GCORE::GGoods* goods = host()->bag.getGoods(priceBagPos_);
-  if (!goods || goods->configId != pricedGoods_) return;  // the bag was rearranged under the dialog
+  if (!(bag()->stallCount ? pricedGoods_.find() : pricedGoods_.findAll())) return;  // the price was meant for others
   if (!bag()->stallCount) return requests()->requestTGStallAddGoods(priceBagPos_, unsigned(price), 0);
   requests()->requestTGStallAddGoodsSplit(priceBagPos_, unsigned(price), 0, bag()->stallCount);
 }

@@ -6,6 +6,7 @@
 #include <optional>
 
 #include "model/trade/StallNotify.h"
+#include "world/goods/SeenGoods.h"
 
 namespace GMODEL {
 
@@ -64,7 +65,7 @@ class StallModel {
 
   int buyCount_ = 0;
   int priceBagPos_ = -1;
-  unsigned short pricedGoods_ = 0;  // what lay there when the price was asked for
+  GCORE::SeenGoods pricedGoods_;
   std::string stallName_;
   bool collectProfit_ = false;  // the next information answers that wish
 };

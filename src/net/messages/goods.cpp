@@ -8,6 +8,7 @@
 #include "res/GTzFloorVoiceMgr.h"
 #include "world/GGameMgr.h"
 #include "world/goods/GoodsMgr.h"
+#include "world/goods/SeenGoods.h"
 #include "world/skills/GCombatAssist.h"
 
 namespace GNET {
@@ -17,6 +18,7 @@ namespace {
 using GCORE::CarryBag;
 using GCORE::CarryBelt;
 using GCORE::GGoods;
+using GCORE::goodsAt;
 
 struct Place {
   u8 container, cell;
@@ -32,11 +34,6 @@ struct PickupAnswer {
     return "";
   }
 };
-
-GGoods* goodsAt(int container, int cell) {
-  const auto* carry = host()->getCarry(container);
-  return carry ? carry->getGoods(cell) : nullptr;
-}
 
 /// The depository's window counts its cells by the page.
 u8 targetCell(int container, int cell) {

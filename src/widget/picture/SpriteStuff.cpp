@@ -6,7 +6,8 @@
 #include "widget/GSpriteTool.h"
 #include "widget/UITools.h"
 #include "widget/text/GLableOutline.h"
-#include "world/actors/hero/GPlayerHost.h"
+#include "world/goods/GCarry.h"
+#include "world/goods/SeenGoods.h"
 
 namespace GGAME {
 namespace {
@@ -14,6 +15,7 @@ namespace {
 using engine::Size;
 using engine::SpriteFrame;
 using GCORE::GGoods;
+using GCORE::goodsAt;
 
 constexpr engine::Vec2 middle{0.5f, 0.5f};
 enum Depth { IconDepth = 2, GlowDepth = 5, CoverDepth = 10, CountDepth = 100 };
@@ -23,11 +25,6 @@ GRES::GResMgr* resources() { return GRES::GResMgr::getInstance(); }
 engine::Vec2 middleOf(const engine::Node* node) {
   const Size size = node->getContentSize();
   return {size.width / 2, size.height / 2};
-}
-
-GGoods* goodsAt(int container, int cell) {
-  const auto* carry = GCORE::GPlayerHost::getInstance()->getCarry(container);
-  return carry ? carry->getGoods(cell) : nullptr;
 }
 
 /// Such an effect lies beside the icon and lights the figure up.

@@ -7,6 +7,7 @@
 #include "data/StringConfigMgr.h"
 #include "model/chat/SystemLine.h"
 #include "world/actors/hero/GPlayerHost.h"
+#include "world/goods/SeenGoods.h"
 #include "world/map/GMap.h"
 
 using GBASE::GTime;
@@ -29,8 +30,7 @@ bool needsInterval(const GGoods& goods) {
 }  // namespace
 
 bool GoodsMgr::canUse(int container, int cell) {
-  const auto* carry = GPlayerHost::getInstance()->getCarry(uint8_t(container));
-  const GGoods* goods = carry ? carry->getGoods(cell) : nullptr;
+  const GGoods* goods = GCORE::goodsAt(container, cell);
   if (checkMapUse(goods) && checkStall(goods) && canUse(goods)) return true;
   GMODEL::models()->notifyGoodsVisible(container, cell, true);
   return false;

@@ -38,10 +38,7 @@ bool LayerDragBase::canMoveTo(int fromContainer, int toContainer) {
                              [=](auto& moves) { return moves.from == fromContainer && moves.to & setOf(toContainer); });
 }
 
-GGoods* LayerDragBase::getGoods(DropCode place) {
-  const GCarry* carry = GPlayerHost::getInstance()->getCarry(place.container);
-  return carry ? carry->getGoods(place.cell) : nullptr;
-}
+GGoods* LayerDragBase::getGoods(DropCode place) { return goodsAt(place.container, place.cell); }
 
 DropCode LayerDragBase::firstFreePlace() {
   for (const int container : {CarryBag, CarryReserve}) {
@@ -70,15 +67,11 @@ void LayerDragBase::update(float dt) { icon_->update(dt); }
 
 // Holding
 
-GGoods* LayerDragBase::getMovedGoods() const {
-  GGoods* goods = getGoods(source_);
-  return goods && held_ && goods->configId == held_->configId ? goods : nullptr;
-}
-
 void LayerDragBase::carry(DropCode source, const GGoods* goods) {
   source_ = source;
   carrying_ = true;
-  goods ? icon_->setGoods(&held_.emplace(*goods)) : icon_->showGold();
+  held_ = {source.container, source.cell, goods};
+  goods ? icon_->setGoods(held_.asSeen()) : icon_->showGold();
 }
 
 void LayerDragBase::liftFrom(Node* cellIcon) {
@@ -93,7 +86,7 @@ void LayerDragBase::stopDrag(bool showSource) {
   const int container = std::exchange(source_, {}).container;
   carrying_ = false;
   icon_->setGoods(nullptr);
-  held_.reset();
+  held_ = {};
   onThrowGold = nullptr;
   const bool hasPanel = container >= 0 && container != CarryReserve && container != DropCode::gold;
   if (showSource && hasPanel) GGameMgr::getInstance()->updateCarryDisplay(container);

@@ -2,11 +2,10 @@
 #pragma once
 
 #include <functional>
-#include <optional>
 
 #include "engine/scene/layer.h"
 #include "ui/common/goods/DragInterface.h"
-#include "world/goods/GGoods.h"
+#include "world/goods/SeenGoods.h"
 
 namespace GGAME {
 
@@ -29,7 +28,7 @@ class LayerDragBase : public engine::Layer {
   bool isCarrying() const { return carrying_; }
   bool isMovingGold() const { return source_ == gold; }
   DropCode source() const { return source_; }
-  GCORE::GGoods* getMovedGoods() const;  // null also when others have taken their place
+  GCORE::GGoods* getMovedGoods() const { return held_.find(); }  // null also when others have taken their place
   virtual void stopDrag(bool showSource);
 
   std::function<void()> onThrowGold;  // for this carry
@@ -49,7 +48,7 @@ class LayerDragBase : public engine::Layer {
   static inline LayerDragBase* running_ = nullptr;
 
   SpriteStuff* icon_ = nullptr;
-  std::optional<GCORE::GGoods> held_;  // a copy: the goods themselves may go at any time
+  GCORE::SeenGoods held_;
   bool carrying_ = false;
 };
 

@@ -59,7 +59,7 @@ void ContrastMenu::setGoods(int container, int cell, bool withPrice) {
   const GGoods* goods = goodsAt(place);
   if (!goods) return setVisible(false);
   const int position = positionToCompare(place);
-  firstId_ = goods->configId;
+  described_ = {container, first_.cell, goods};
   cards_[0]->showByGoods(goods, {.worn = container == CarryBody, .roomForHeader = position >= 0, .price = withPrice});
   position < 0 ? finish() : compareWith(position);
 }
@@ -75,7 +75,7 @@ void ContrastMenu::showHelmet(int container) {
   if (!goodsAt(first_)) first_ = hat;
   const GGoods* goods = goodsAt(first_);
   if (!goods) return setVisible(false);
-  firstId_ = goods->configId;
+  described_ = {container, first_.cell, goods};
   cards_[0]->showByGoods(goods, {.worn = true});
   if (first_ == hat || !goodsAt(hat)) return finish();
   pending_ = {hat};
@@ -100,8 +100,7 @@ void ContrastMenu::update(float) {
 
 bool ContrastMenu::isOutdated() const {
   const GoodsPanel* panel = GoodsPanel::of(shown_.container);
-  const GGoods* goods = goodsAt(first_);
-  return !goods || goods->configId != firstId_ || (panel && !panel->isShown());
+  return !described_.isStill(goodsAt(first_)) || (panel && !panel->isShown());
 }
 
 void ContrastMenu::drawNext() {
@@ -156,7 +155,7 @@ bool ContrastMenu::onTouchBegan(Touch* touch, Event*) {
 
 bool ContrastMenu::hasUsed(Vec2 point) const {
   GoodsPanel* panel = GoodsPanel::of(shown_.container);
-  return panel && panel->notifyUse(point, shown_.container, shown_.cell);
+  return panel && !isOutdated() && panel->notifyUse(point, shown_.container, shown_.cell);
 }
 
 void ContrastMenu::onMouseMove(Vec2 point) {

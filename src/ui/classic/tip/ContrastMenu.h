@@ -5,10 +5,7 @@
 
 #include "engine/ui/layout.h"
 #include "ui/common/goods/DragInterface.h"
-
-namespace GCORE {
-class GGoods;
-}
+#include "world/goods/SeenGoods.h"
 
 namespace GGAME {
 
@@ -42,8 +39,8 @@ class ContrastMenu : public engine::Layout {
 
   std::array<AttrMenu*, 3> cards_{};
   DropCode shown_;
-  DropCode first_;  // of the first card: for the head it may be the hat
-  int firstId_ = 0;
+  DropCode first_;                 // of the first card: for the head it may be the hat
+  GCORE::SeenGoods described_;     // by that card
   std::vector<DropCode> pending_;  // for the other cards, one a frame
   int step_ = -1;
 };

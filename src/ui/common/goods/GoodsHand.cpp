@@ -29,10 +29,7 @@ GMODEL::BagModel* bag() { return models()->getBagModel(); }
 bool isStallRunning() { return models()->getStallModel()->offlineStallStart > 0; }
 bool isForBelt(const GGoods& goods) { return goods.type == 3 || goods.type == 9; }
 
-GGoods* goodsAt(DropCode place) {
-  const GCarry* carry = GPlayerHost::getInstance()->getCarry(place.container);
-  return carry ? carry->getGoods(place.cell) : nullptr;
-}
+GGoods* goodsAt(DropCode place) { return GCORE::goodsAt(place.container, place.cell); }
 
 /// By the cells of the container, not those of its window.
 DropCode realPlace(DropCode place) {
@@ -88,10 +85,7 @@ bool GoodsHand::isSourceGood(int container, int cell) const {
   return container == source_.container && realPlace({container, cell}) == source_;
 }
 
-GGoods* GoodsHand::getSourceGoods() const {
-  GGoods* goods = held_ ? goodsAt(source_) : nullptr;
-  return goods && goods->configId == held_->configId ? goods : nullptr;
-}
+GGoods* GoodsHand::getSourceGoods() const { return held_.find(); }
 
 // Taking
 
@@ -104,19 +98,20 @@ void GoodsHand::pickUp(DropCode place) {
   if (!mayTakeFrom(place)) return;
   const DropCode source = realPlace(place);
   if (const GGoods* goods = goodsAt(source)) {
-    hold(source, *goods);
+    hold(source, goods);
     setGoodsVisible(source, false);
   }
 }
 
-void GoodsHand::hold(DropCode source, const GGoods& goods) {
+void GoodsHand::hold(DropCode source, const GGoods* goods) {
   source_ = source;
-  icon_->setGoods(&held_.emplace(goods));
+  held_ = {source.container, source.cell, goods};
+  icon_->setGoods(held_.asSeen());
 }
 
 void GoodsHand::clearGood() {
   icon_->setGoods(nullptr);
-  held_.reset();
+  held_ = {};
   source_ = {};
 }
 
@@ -137,10 +132,11 @@ void GoodsHand::putDown(DropCode place, Rules rules, Facts known) {
 /// Some goods find their own cell.
 DropCode GoodsHand::aimedAt(DropCode place) const {
   if (source_.container == CarryStore && place.container == CarryBag) return {CarryBag, bag()->getFirstEmptyPos()};
-  if (!held_ || place.container != CarryBody) return place;
-  if (place.cell == helmet && (source_ == hat || held_->hasEquipLoc(LocHat))) return hat;
+  const GGoods* goods = getSourceGoods();
+  if (!goods || place.container != CarryBody) return place;
+  if (place.cell == helmet && (source_ == hat || goods->hasEquipLoc(LocHat))) return hat;
   const bool isZodiac = look_.goodsByDrag && place.cell >= firstZodiac && place.cell <= lastZodiac;
-  if (isZodiac && !held_->config->loc.empty()) return {CarryBody, held_->config->loc.front()};
+  if (isZodiac && !goods->config->loc.empty()) return {CarryBody, goods->config->loc.front()};
   return place;
 }
 
@@ -178,7 +174,7 @@ void GoodsHand::carryOut(Action action, DropCode target) {
       return requests->requestMoveGoods(container, cell, target.container, target.cell);
     case Action::Swap:
     case Action::Displace:
-      hold(action == Action::Swap ? source_ : DropCode{CarryBag, bag()->getFirstEmptyPos()}, *goodsAt(target));
+      hold(action == Action::Swap ? source_ : DropCode{CarryBag, bag()->getFirstEmptyPos()}, goodsAt(target));
       return requests->requestMoveGoods(container, cell, target.container, target.cell);
     case Action::MoveSome:
       putBack();

@@ -7,7 +7,7 @@
 #include "ui/common/Look.h"
 #include "ui/common/goods/DragInterface.h"
 #include "ui/common/goods/GoodsRules.h"
-#include "world/goods/GGoods.h"
+#include "world/goods/SeenGoods.h"
 
 namespace GGAME {
 
@@ -52,7 +52,7 @@ class GoodsHand : public engine::Widget {
   void putDown(DropCode place, Rules rules, goodsRules::Facts known = 0);
 
  private:
-  void hold(DropCode source, const GCORE::GGoods& goods);
+  void hold(DropCode source, const GCORE::GGoods* goods);
   void clearGood();
   DropCode aimedAt(DropCode place) const;
   goodsRules::Facts factsOf(DropCode place, DropCode target) const;
@@ -63,8 +63,8 @@ class GoodsHand : public engine::Widget {
   const Look& look_;
   Node* holder_ = nullptr;
   SpriteStuff* icon_ = nullptr;
-  DropCode source_;                    // by the cells of the container
-  std::optional<GCORE::GGoods> held_;  // a copy: the goods themselves may go at any time
+  DropCode source_;  // by the cells of the container
+  GCORE::SeenGoods held_;
 };
 
 }  // namespace GGAME

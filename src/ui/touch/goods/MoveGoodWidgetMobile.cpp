@@ -44,7 +44,7 @@ void dismissTips(GameRoot& root, engine::Vec2 point, Event& event) {
 
   auto* bag = models()->getBagModel();
   if (described.container != GCORE::CarryBag || root.captureItem(point) != described) return;
-  if (bag->isStallState(described.cell)) return;
+  if (bag->isStallState(described.cell) || !tips->lastGoods.find()) return;
   bag->useGoods(described.cell);
   event.stop();
 }
