@@ -109,15 +109,6 @@ class ClassicListener : public Running<ClassicListener> {
   virtual void onGuildWar(Text /*oneGuild*/, Text /*otherGuild*/) {}
   virtual void onGuildWarEnded(Text /*guild*/) {}
 
-  // A trade
-  virtual void onTradeLaunched(uint16_t /*partnerId*/) {}
-  virtual void onTradeHostCoin(uint32_t /*gold*/) {}
-  virtual void onTradeRemoteCoin(uint32_t /*gold*/) {}
-  virtual void onTradeRemoteGoods(int /*cell*/, const GCORE::GGoods& /*goods*/) {}
-  virtual void onTradeAgreed() {}
-  virtual void onTradeCanceled() {}
-  virtual void onTradeFinished() {}
-
   // Stalls
   virtual void onStallOffer(int /*bagCell*/, bool /*offered*/) {}
   virtual void onOwnStall(bool /*open*/) {}

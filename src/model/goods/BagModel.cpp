@@ -10,6 +10,7 @@
 #include "model/character/PropertyModel.h"
 #include "model/chat/SystemLine.h"
 #include "model/trade/StallModel.h"
+#include "model/trade/TradeModel.h"
 #include "net/GNetBehaviorMgr.h"
 #include "widget/Dialogs.h"
 #include "widget/text/GMyInputBox.h"
@@ -82,9 +83,10 @@ void BagModel::moveGoods(int fromContainer, int fromCell, int toContainer, int t
   const GGoods* goods = goodsAt(fromContainer, fromCell);
   if (!goods) return;
   if (!areSeveral(*goods)) return requests()->requestMoveGoods(fromContainer, fromCell, toContainer, toCell);
-  askCount(GSET::text(TextKey::split_input_num_tip), fromContainer, fromCell, [=](uint16_t count) {
-    requests()->requestMoveGoodsSplit(fromContainer, fromCell, toContainer, toCell, count);
-  });
+  askCount(
+      GSET::text(TextKey::split_input_num_tip), fromContainer, fromCell,
+      [=](uint16_t count) { requests()->requestMoveGoodsSplit(fromContainer, fromCell, toContainer, toCell, count); },
+      toContainer == GCORE::CarryTrade ? models()->getTradeModel() : nullptr);
 }
 
 void BagModel::moveToStall(int cell) {
@@ -116,13 +118,17 @@ void BagModel::throwGold() {
   dialogs::prompt({GSET::text(TextKey::throw_gold_tip), onAnswer, "", CE::GMyInputBox::ModeNumeric});
 }
 
-void BagModel::askCount(const std::string& question, int container, int cell, std::function<void(uint16_t)> then) {
+void BagModel::askCount(const std::string& question, int container, int cell, std::function<void(uint16_t)> then,
+                        const void* about) {
   const auto onAnswer = [=, goods = SeenGoods(container, cell)](const std::string& text) {
     const auto count = uint16_t(typedAmount(text, UINT16_MAX));
     if (count && goods.find()) then(count);
   };
-  const std::string all = std::to_string(goodsAt(container, cell)->count);
-  dialogs::prompt({question, onAnswer, all, CE::GMyInputBox::ModeNumeric});
+  dialogs::prompt({.text = question,
+                   .onAnswer = onAnswer,
+                   .initial = std::to_string(goodsAt(container, cell)->count),
+                   .mode = CE::GMyInputBox::ModeNumeric,
+                   .about = about});
 }
 
 // The cells

@@ -9,6 +9,7 @@
 #include "model/chat/SystemLine.h"
 #include "net/GNetBehaviorMgr.h"
 #include "widget/Dialogs.h"
+#include "widget/text/GMyInputBox.h"
 #include "world/actors/hero/GPlayerHost.h"
 #include "world/map/GBattleNodeMgr.h"
 #include "world/map/GMap.h"
@@ -22,6 +23,20 @@ using GCORE::GPlayer;
 auto* host() { return GCORE::GPlayerHost::getInstance(); }
 auto* requests() { return GNET::GNetBehaviorMgr::getInstance(); }
 
+/// Null unless exactly one who lives stands in front.
+const GPlayer* facingPlayer() {
+  const GCORE::GDirection direction = host()->getDirection();
+  if (!GCORE::isDirection(direction)) return nullptr;
+  const GCORE::GCell front = host()->getPosition().moved(direction);
+  const auto* cells = GCORE::GBattleNodeMgr::getInstance();
+  if (cells->getPlayerCount(front.x, front.y, false) != 1) return nullptr;
+  const GPlayer* found = nullptr;
+  cells->enumPlayer(front.x, front.y, [&](GPlayer* player) {
+    if (!player->dead && TradeModel::isOpposite(direction, player->getDirection())) found = player;
+  });
+  return found;
+}
+
 }  // namespace
 
 // What the player does
@@ -30,33 +45,23 @@ bool TradeModel::isOpposite(GCORE::GDirection a, GCORE::GDirection b) {
   return GCORE::isDirection(a) && b == GCORE::getReverseDir(a);
 }
 
-const GPlayer* TradeModel::facingPlayer(bool countsDead) {
-  const GCORE::GDirection direction = host()->getDirection();
-  if (!GCORE::isDirection(direction)) return nullptr;
-  const GCORE::GCell front = host()->getPosition().moved(direction);
-  const auto* cells = GCORE::GBattleNodeMgr::getInstance();
-  if (cells->getPlayerCount(front.x, front.y, countsDead) != 1) return nullptr;
-  const GPlayer* found = nullptr;
-  cells->enumPlayer(front.x, front.y, [&](GPlayer* player) {
-    if ((countsDead || !player->dead) && isOpposite(direction, player->getDirection())) found = player;
-  });
-  return found;
-}
-
 void TradeModel::launchTrade(GPlayer* partner) {
   const auto* map = host()->getMap();
   if (map && GSET::MapConfigMgr::getInstance()->forbidTrade(map->name))
     return addSystemLine(GSET::text(TextKey::trade_forbid_tips));
-  const GPlayer* other = facingPlayer(true);
+  const GPlayer* other = facingPlayer();
   if (!other || (partner && partner != other)) return canNotTradeTip();
   requests()->requestLaunchTrade(other->getID());
 }
 
 void TradeModel::canNotTradeTip() { GGAME::dialogs::tell(GSET::text(TextKey::trade_require_tip)); }
 
-void TradeModel::putGold() {
+void TradeModel::putGold(int mostDigits) {
+  if (agreed) return;
   GGAME::dialogs::prompt({.text = GSET::text(TextKey::trade_input_coin_tip),
                           .onAnswer = [this](auto& typed) { putGold(typed); },
+                          .mode = CE::GMyInputBox::ModeNumeric,
+                          .maxLength = mostDigits,
                           .about = this});
 }
 
@@ -68,11 +73,10 @@ void TradeModel::putGold(const std::string& amount) {
 void TradeModel::confirmTrade() { requests()->requestAgreeTrade(); }
 void TradeModel::cancelTrade() { requests()->requestCancelTrade(); }
 
-bool TradeModel::abandon() {
-  if (!running_) return false;
+void TradeModel::abandon() {
+  if (!running_) return;
   cancelTrade();
   onCanceledNotify();
-  return true;
 }
 
 // The cells
@@ -118,23 +122,29 @@ void TradeModel::addRemoteGoods(uint8_t cell, std::unique_ptr<GCORE::GGoods> goo
 }
 
 void TradeModel::addHostCoin(unsigned amount) {
-  if (notify && amount) notify->onHostAddGold(StringTool::i2money(amount));
+  if (!amount) return;
+  hostCoin = amount;
+  if (notify) notify->onHostAddGold(StringTool::i2money(amount));
 }
 
 void TradeModel::addRemoteCoin(unsigned amount) {
-  if (notify && amount) notify->onRemoteAddGold(StringTool::i2money(amount));
+  if (!amount) return;
+  remoteCoin = amount;
+  if (notify) notify->onRemoteAddGold(StringTool::i2money(amount));
 }
 
 void TradeModel::onAgreedNotify() {
   agreed = true;
+  GGAME::dialogs::withdraw(this);
   if (notify) notify->onAgreeNotify();
 }
 
 void TradeModel::onCanceledNotify() {
   running_ = agreed = false;
+  hostCoin = remoteCoin = 0;
   GGAME::dialogs::withdraw(this);
+  const auto stillShown = std::exchange(remoteGoods_, {});
   if (notify) notify->onTradeCancel();
-  remoteGoods_ = {};
 }
 
 TradeModel* ModelManager::getTradeModel() { return get<TradeModel>(); }

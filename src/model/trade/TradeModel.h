@@ -20,11 +20,11 @@ class TradeModel {
 
   // What the player does
   void launchTrade(GCORE::GPlayer* partner);  // null: whoever stands in front of the player
-  void putGold();                             // asks how much
+  void putGold(int mostDigits = 0);           // asks how much; 0: as many as the dialog allows
   void putGold(const std::string& amount);
   void confirmTrade();
   void cancelTrade();
-  bool abandon();  // cancels without waiting for the answer; false: there was no trade
+  void abandon();  // cancels without waiting for the answer
 
   // The cells. Null: nothing is offered there.
   GCORE::GGoods* getHostGoods(int cell) const;
@@ -44,10 +44,10 @@ class TradeModel {
   void onFinishedNotify() { onCanceledNotify(); }
 
   static bool isOpposite(GCORE::GDirection a, GCORE::GDirection b);
-  static const GCORE::GPlayer* facingPlayer(bool countsDead);  // null unless exactly one stands in front
 
   Notified<TradeNotify> notify;
   bool agreed = false;  // by either side
+  unsigned hostCoin = 0, remoteCoin = 0;
 
  private:
   void canNotTradeTip();

@@ -20,9 +20,11 @@ class TradeNotify : public Notify {
   virtual void onRemoteAddGold(const std::string& amount) = 0;
   virtual void onAgreeNotify() = 0;
   virtual void onTradeCancel() = 0;  // also when it is finished
-  virtual void setChooseState(int cell, bool hostSide, bool chosen) = 0;
-  virtual bool isChooseState(int cell, bool hostSide) = 0;
-  virtual void clearChooseState() = 0;
+
+  // For windows that mark what was chosen
+  virtual void setChooseState(int /*cell*/, bool /*hostSide*/, bool /*chosen*/) {}
+  virtual bool isChooseState(int /*cell*/, bool /*hostSide*/) { return false; }
+  virtual void clearChooseState() {}
 };
 
 }  // namespace GMODEL

@@ -83,7 +83,7 @@ struct Hero {
 
 /// After a reconnect. Of all this the end may have been told when nobody listened.
 void dropWhatWasGoingOn() {
-  if (models()->getTradeModel()->abandon()) classic()->onTradeCanceled();
+  models()->getTradeModel()->abandon();
   GGAME::UIRoot::getInstance()->hideDeath();
 }
 

@@ -9,11 +9,6 @@ namespace {
 GMODEL::TradeModel* trade() { return models()->getTradeModel(); }
 void remark(const std::string& text) { addSystemLine(text, GGAME::MSG_TIP); }
 
-void begin(u16 partnerId) {
-  classic()->onTradeLaunched(partnerId);
-  trade()->onLaunchNotify(partnerId);
-}
-
 }  // namespace
 
 void GNetBehaviorMgr::requestLaunchTrade(unsigned short partnerId) { post(ExtRequestId::LaunchTrade, partnerId); }
@@ -23,47 +18,33 @@ void GNetBehaviorMgr::requestAgreeTrade() { post(ExtRequestId::AgreeTrade); }
 
 void GNetBehaviorMgr::onLaunchTradeResp(GMsg* msg) {
   const auto [partnerId, result] = read<u16, u8>(msg);
-  if (isDone(result)) begin(partnerId);
+  if (isDone(result)) trade()->onLaunchNotify(partnerId);
 }
 
-void GNetBehaviorMgr::onLaunchTradeNotify(GMsg* msg) { begin(read<u16>(msg)); }
+void GNetBehaviorMgr::onLaunchTradeNotify(GMsg* msg) { trade()->onLaunchNotify(read<u16>(msg)); }
 
-void GNetBehaviorMgr::onTradeGoldResp(GMsg* msg) {
-  const auto gold = read<u32>(msg);
-  classic()->onTradeHostCoin(gold);
-  trade()->addHostCoin(gold);
-}
+void GNetBehaviorMgr::onTradeGoldResp(GMsg* msg) { trade()->addHostCoin(read<u32>(msg)); }
 
-void GNetBehaviorMgr::onTradeGoldNotify(GMsg* msg) {
-  const auto gold = read<u32>(msg);
-  classic()->onTradeRemoteCoin(gold);
-  trade()->addRemoteCoin(gold);
-}
+void GNetBehaviorMgr::onTradeGoldNotify(GMsg* msg) { trade()->addRemoteCoin(read<u32>(msg)); }
 
 void GNetBehaviorMgr::onTradeRemoteGoodsChangedNotify(GMsg* msg) {
   const auto [cell, type] = read<u8, u8>(msg);
-  if (!type) return;
-  auto goods = readGoods(type, msg);
-  classic()->onTradeRemoteGoods(cell, *goods);
-  trade()->addRemoteGoods(cell, std::move(goods));
+  if (type) trade()->addRemoteGoods(cell, readGoods(type, msg));
 }
 
 void GNetBehaviorMgr::onTradeAgreedNotify(GMsg* msg) {
   const auto [playerId, result] = read<u16, u8>(msg);
   if (!isDone(result)) return;
-  classic()->onTradeAgreed();
   trade()->onAgreedNotify();
   remark(GSET::text(isHost(playerId) ? TextKey::trade_host_confirm_tip : TextKey::trade_remote_confirm_tip));
 }
 
 void GNetBehaviorMgr::onTradeCanceledNotify(GMsg*) {
-  classic()->onTradeCanceled();
   trade()->onCanceledNotify();
   remark(GSET::text(TextKey::trade_cancel_tip));
 }
 
 void GNetBehaviorMgr::onTradeFinishedNotify(GMsg*) {
-  classic()->onTradeFinished();
   trade()->onFinishedNotify();
   remark(GSET::text(TextKey::trade_success_tip));
 }

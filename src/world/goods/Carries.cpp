@@ -119,10 +119,7 @@ void StallCarry::onDelete(int index) {
   models()->getStallModel()->deleteGoods(index);
 }
 
-void TradeCarry::onSet(int index, GGoods* goods) {
-  classic()->onCarryChanged(CarryTrade);
-  models()->getTradeModel()->addHostGoods(uint8_t(index), goods);
-}
+void TradeCarry::onSet(int index, GGoods* goods) { models()->getTradeModel()->addHostGoods(uint8_t(index), goods); }
 
 void TradeCarry::onDelete(int index) { onSet(index, nullptr); }
 

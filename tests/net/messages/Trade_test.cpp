@@ -59,6 +59,26 @@ TEST_F(Dealing, ATradeBeginsOnlyFaceToFace) {
   EXPECT_EQ(lastSent(Ask::LaunchTrade)->readChar16(), 7);
 }
 
+TEST_F(Dealing, EveryQuestionEndsWithItsTradeAndWithTheAgreement) {
+  hero.bag.setGoods(0, std::make_unique<GCORE::GGoods>(10, 5, ""));
+  addPlayer(7, {25, 25});
+  const std::function<void()> questions[] = {
+      [&] { trade.putGold(); },
+      [&] { GMODEL::models()->getBagModel()->moveGoods(GCORE::CarryBag, 0, GCORE::CarryTrade, 0); }};
+  const std::function<void()> endings[] = {[&] { hear(extended(::Notify::TradeAgreedNotify).u16(7).u8(0)); },
+                                           [&] { hear(extended(::Notify::TradeCanceledNotify)); },
+                                           [&] { hear(extended(::Notify::TradeFinishedNotify)); },
+                                           [&] { trade.abandon(); }};
+  for (const auto& asks : questions)
+    for (const auto& ends : endings) {
+      hear(extended(::Notify::LaunchTradeNotify).u16(7));
+      asks();
+      EXPECT_THAT(said, HasSubstr("How many"));
+      ends();
+      EXPECT_EQ(said, "");
+    }
+}
+
 TEST_F(Dealing, OnlyProperAmountsAreSent) {
   hero.bag.setGoods(0, std::make_unique<GCORE::GGoods>(10, 1, ""));
   stall.openPriceDialog(0);

@@ -7,13 +7,17 @@ struct SaidDialogs : GGAME::Dialogs {
   SaidDialogs() { setInstance(this); }
   void showMessage(const std::string& text, GGAME::Act onOk) override { said = text, yes = onOk; }
   void showQuestion(GGAME::Question question) override {
-    said = question.text, yes = question.onYes, no = question.onNo;
+    said = question.text, yes = question.onYes, no = question.onNo, about = question.about;
   }
   void showPrompt(GGAME::Prompt prompt) override {
-    said = prompt.text, proposed = prompt.initial, type = prompt.onAnswer;
+    said = prompt.text, proposed = prompt.initial, type = prompt.onAnswer, about = prompt.about;
+  }
+  void withdraw(const void* topic) override {
+    if (about == topic) said.clear();
   }
 
   std::string said, proposed;
   GGAME::Act yes, no;
   std::function<void(const std::string&)> type;
+  const void* about = nullptr;
 };

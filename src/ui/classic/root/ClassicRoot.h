@@ -100,13 +100,6 @@ class ClassicRoot : public engine::Layer, public UIRoot, public Dialogs, public 
 
   // A trade
   TradeBase* getTrade();
-  void onTradeLaunched(uint16_t partnerId) override;
-  void onTradeHostCoin(uint32_t gold) override;
-  void onTradeRemoteCoin(uint32_t gold) override;
-  void onTradeRemoteGoods(int cell, const GCORE::GGoods& goods) override;
-  void onTradeAgreed() override;
-  void onTradeCanceled() override;
-  void onTradeFinished() override;
 
   // Friends and rankings
   FriendBase* getFriends();

@@ -25,7 +25,8 @@ bool GLayer_GameUI::init() {
     if (lower_->captureMouseEvent(event)) mainGuide->hideTips();
   }});
   addMiniMap();
-  getTeam();  // it asks about invitations
+  getTeam();   // it asks about invitations
+  getTrade();  // others begin trades too
   addSkillSetting();
   addGoodsOverlays();
   loadGuild();

@@ -15,6 +15,7 @@ bool GLayer_GameUIMobile::init() {
   host_ = frame->quorin->host;
   dialogs_ = frame->quorin->dialogs;
   frame->fill();
+  getTrade();  // others begin trades too
   addTapCatcher();
   addGoodsOverlays();
   loadGuild();

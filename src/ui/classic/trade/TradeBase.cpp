@@ -1,25 +1,24 @@
 #include "ui/classic/trade/TradeBase.h"
 
-#include "base/TextKeys.h"
-#include "data/StringConfigMgr.h"
 #include "engine/scene/director.h"
+#include "model/ModelManager.h"
 #include "model/trade/TradeModel.h"
-#include "net/GNetBehaviorMgr.h"
 #include "ui/classic/Pieces.h"
 #include "ui/classic/goods/BagBase.h"
 #include "ui/classic/root/ClassicRoot.h"
 #include "ui/classic/trade/TradeHalves.h"
-#include "widget/Dialogs.h"
 #include "world/GGameMgr.h"
-#include "world/actors/hero/GPlayerHost.h"
-#include "world/map/GBattleNodeMgr.h"
 
 using namespace engine;
 
 namespace GGAME {
 namespace {
+
 constexpr float fromRight = 120, overlap = 10;
-}
+
+GMODEL::TradeModel* model() { return GMODEL::models()->getTradeModel(); }
+
+}  // namespace
 
 bool TradeBase::init() {
   const auto remote = engine::create<TradeRemote>();
@@ -34,6 +33,7 @@ bool TradeBase::init() {
   remote_->setScale(scale);
   host_->setScale(scale);
   host_->onCloseClick = [this] { close(); };
+  model()->notify = this;
   return true;
 }
 
@@ -44,44 +44,33 @@ bool TradeBase::stop(Event* event) {
   return isVisible();
 }
 
-// What the player does
+void TradeBase::launchTrade(GCORE::GPlayer* partner) { model()->launchTrade(partner); }
 
-void TradeBase::launchTrade(GCORE::GPlayer* partner) {
-  const GCORE::GPlayer* other = GMODEL::TradeModel::facingPlayer(false);
-  if (!other || (partner && partner != other)) return dialogs::tell(GSET::text(TextKey::trade_require_tip));
-  GNET::GNetBehaviorMgr::getInstance()->requestLaunchTrade(other->getID());
+void TradeBase::close() {
+  setVisible(false);
+  model()->cancelTrade();
 }
 
-void TradeBase::show() {
-  host_->setPlayerName(GCORE::GPlayerHost::getInstance()->getName());
+// What the model tells
+
+void TradeBase::onTradeStart(const std::string& hostName, const std::string& partnerName) {
+  host_->setPlayerName(hostName);
+  remote_->setPlayerName(partnerName);
   setVisible(true);
   if (ClassicRoot* root = ClassicRoot::running()) root->getBag()->showByTrade();
 }
 
-void TradeBase::close() {
-  setVisible(false);
-  GNET::GNetBehaviorMgr::getInstance()->requestCancelTrade();
-}
+void TradeBase::onHostAddGoods(int, GCORE::GGoods*) { host_->showGoods(); }
+void TradeBase::onRemoteAddGoods(int, GCORE::GGoods*) { remote_->showGoods(); }
+void TradeBase::onHostAddGold(const std::string&) { host_->setCoin(model()->hostCoin); }
+void TradeBase::onRemoteAddGold(const std::string&) { remote_->setCoin(model()->remoteCoin); }
 
-// What the server says. The lines about it in the chat are the model's.
-
-void TradeBase::onLaunchNotify(uint16_t partnerId) {
-  const GCORE::GPlayer* partner = GCORE::GBattleNodeMgr::getInstance()->findTargetPlayer(partnerId);
-  if (!partner) return;
-  remote_->setPlayerName(partner->getName());
-  show();
-}
-
-void TradeBase::addRemoteGoods(int cell, const GCORE::GGoods& goods) { remote_->setGoods(cell, goods); }
-void TradeBase::addHostCoin(uint32_t gold) { host_->setCoin(gold); }
-void TradeBase::addRemoteCoin(uint32_t gold) { remote_->setCoin(gold); }
-
-void TradeBase::onAgreedNotify() {
+void TradeBase::onAgreeNotify() {
   host_->onAgreedNotify();
   remote_->onAgreedNotify();
 }
 
-void TradeBase::onCanceledNotify() {
+void TradeBase::onTradeCancel() {
   setVisible(false);
   host_->clearDisplay();
   remote_->clearDisplay();

@@ -1,12 +1,12 @@
-// A trade with the player in front: the partner's offer, and below it the player's. The server decides every step.
+// A trade with the player in front: the partner's offer, and below it the player's.
 #pragma once
 
+#include "model/trade/TradeNotify.h"
 #include "widget/button/TouchableSprite.h"
 
 namespace GCORE {
-class GGoods;
 class GPlayer;
-}  // namespace GCORE
+}
 
 namespace GGAME {
 
@@ -14,22 +14,13 @@ class TradeHost;
 class TradeRemote;
 
 /// It has no picture of its own; only its halves cover anything.
-class TradeBase : public GCORE::TouchableSprite {
+class TradeBase : public GCORE::TouchableSprite, public GMODEL::TradeNotify {
  public:
   bool init() override;
 
   void launchTrade(GCORE::GPlayer* partner);  // null: whoever faces the player
   void close();                               // cancels the trade
   void toggleTrade(GCORE::GPlayer* partner) { isVisible() ? close() : launchTrade(partner); }
-
-  // What the server says
-  void onLaunchNotify(uint16_t partnerId);
-  void addRemoteGoods(int cell, const GCORE::GGoods& goods);
-  void addHostCoin(uint32_t gold);
-  void addRemoteCoin(uint32_t gold);
-  void onAgreedNotify();
-  void onCanceledNotify();
-  void onFinishedNotify() { onCanceledNotify(); }
 
   bool capturePoint(engine::Vec2 world) override;
   bool captureMouseEvent(engine::MouseEvent* event) override { return capturePoint(event->location()); }
@@ -40,7 +31,13 @@ class TradeBase : public GCORE::TouchableSprite {
   bool stop(engine::Event* event);
 
  private:
-  void show();
+  void onTradeStart(const std::string& hostName, const std::string& partnerName) override;
+  void onHostAddGoods(int cell, GCORE::GGoods* goods) override;
+  void onRemoteAddGoods(int cell, GCORE::GGoods* goods) override;
+  void onHostAddGold(const std::string& amount) override;
+  void onRemoteAddGold(const std::string& amount) override;
+  void onAgreeNotify() override;
+  void onTradeCancel() override;
 
   TradeRemote* remote_ = nullptr;
   TradeHost* host_ = nullptr;

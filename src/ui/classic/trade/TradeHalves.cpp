@@ -9,7 +9,6 @@
 #include "ui/classic/goods/GLayer_Drag.h"
 #include "widget/Dialogs.h"
 #include "widget/GCommonUI.h"
-#include "widget/text/GMyInputBox.h"
 #include "world/GGameMgr.h"
 #include "world/goods/GCarry.h"
 
@@ -57,14 +56,12 @@ bool TradeHalf::initHalf(Str picture, Role role) {
   return true;
 }
 
-void TradeHalf::setCoin(uint32_t gold) {
-  gold_ = gold;
-  coins_->setString(std::to_string(gold));
-}
+void TradeHalf::setCoin(uint32_t gold) { coins_->setString(std::to_string(gold)); }
 
 void TradeHalf::clearDisplay() {
   setCoin(0);
   agreed_->setVisible(false);
+  showGoods();
 }
 
 // The player's half
@@ -98,7 +95,7 @@ bool TradeHost::onMouseClick(int cell, Vec2 point) {
 void TradeHost::mouseDown(MouseEvent* event) {
   if (cellAt(event->location()) != coinCell) return;
   if (!mouseCarries()) {
-    if (gold_ > 0) refuseTakingBack();
+    if (model()->hostCoin > 0) refuseTakingBack();
   } else if (GLayer_Drag::running()->isMovingGold()) {
     GLayer_Drag::running()->stopDrag(false);
     onTradeCoin();
@@ -109,13 +106,7 @@ void TradeHost::onGoldDropped(int cell) {
   if (cell == coinCell) onTradeCoin();
 }
 
-void TradeHost::onTradeCoin() {
-  dialogs::prompt({.text = GSET::text(TextKey::trade_input_coin_tip),
-                   .onAnswer = [](const std::string& typed) { model()->putGold(typed); },
-                   .mode = CE::GMyInputBox::ModeNumeric,
-                   .maxLength = coinDigits,
-                   .about = model()});
-}
+void TradeHost::onTradeCoin() { model()->putGold(coinDigits); }
 
 // The partner's half
 
@@ -124,22 +115,7 @@ bool TradeRemote::init() {
   return initHalf(pictures + "trade_remote_bg.png", {.tipContainer = TipTradePartner});
 }
 
-GCORE::GGoods* TradeRemote::getGoods(int cell) const {
-  return size_t(cell) < goods_.size() ? goods_[size_t(cell)].get() : nullptr;
-}
-
-void TradeRemote::setGoods(int cell, const GCORE::GGoods& goods) {
-  if (size_t(cell) >= goods_.size()) return;
-  const auto stillShown = std::exchange(goods_[size_t(cell)], std::make_unique<GCORE::GGoods>(goods));
-  showGoods();
-}
-
-void TradeRemote::clearDisplay() {
-  TradeHalf::clearDisplay();
-  setPlayerName("");
-  const auto stillShown = std::exchange(goods_, {});
-  showGoods();
-}
+GCORE::GGoods* TradeRemote::getGoods(int cell) const { return model()->getRemoteGoods(cell); }
 
 bool TradeRemote::onMouseClick(int cell, Vec2 point) {
   if (!GGameMgr::isMobile()) playSoundOf(getGoods(cell));

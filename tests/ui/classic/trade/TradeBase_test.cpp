@@ -1,6 +1,8 @@
 #include "ui/classic/trade/TradeBase.h"
 
 #include "../friends/People.h"
+#include "model/ModelManager.h"
+#include "model/trade/TradeModel.h"
 #include "ui/classic/trade/TradeHalves.h"
 
 using screen::named;
@@ -17,12 +19,13 @@ struct TradeWindow : People {
   }
   void begins() {
     addInFront(7, 0);
-    root().onTradeLaunched(7);
+    model.onLaunchNotify(7);
     frame();
     forgetSent();
   }
 
   GGAME::TradeBase& window = *root().getTrade();
+  GMODEL::TradeModel& model = *GMODEL::models()->getTradeModel();
 };
 FOR_BOTH_CLASSIC(TradeWindow);
 
@@ -45,22 +48,22 @@ TEST_P(TradeWindow, BeginsOnlyWithTheOnePlayerWhoFacesTheHero) {
   EXPECT_EQ(lastSent(Asked::LaunchTrade)->readChar16(), 7);
 }
 
-TEST_P(TradeWindow, ShowsCopiesOfTheOffersAndBeginsTheNextTradeEmpty) {
-  root().onTradeLaunched(99);
+TEST_P(TradeWindow, ShowsTheOffersAndBeginsTheNextTradeEmpty) {
+  model.onLaunchNotify(99);
   EXPECT_FALSE(window.isVisible());
   begins();
   EXPECT_TRUE(shows(Target("Player 7").in("partnerOffer")) && shows(named("bag")));
   for (const auto& [cell, id] : {std::pair{3, 200}, {3, 204}, {10, 200}})
-    root().onTradeRemoteGoods(cell, GCORE::GGoods(uint16_t(id), 1, ""));
-  root().onTradeRemoteCoin(4'000'000'000);
-  root().onTradeAgreed();
+    model.addRemoteGoods(uint8_t(cell), std::make_unique<GCORE::GGoods>(uint16_t(id), 1, ""));
+  model.addRemoteCoin(4'000'000'000);
+  model.onAgreedNotify();
   taps(named("partnerOffer/cell3"));
   EXPECT_EQ(window.getRemote()->grid()->getDataItem(3)->configId, 204);
   EXPECT_TRUE(shows("4000000000") && shows(named("ownOffer/agreed")));
 
-  root().onTradeFinished();  // under the open tip
+  model.onFinishedNotify();  // under the open tip
   pass(0.1f);
-  root().onTradeLaunched(7);
+  model.onLaunchNotify(7);
   EXPECT_FALSE(window.getRemote()->grid()->getDataItem(3));
   EXPECT_FALSE(shows("4000000000") || shows(named("agreed")));
 }
@@ -68,13 +71,18 @@ TEST_P(TradeWindow, ShowsCopiesOfTheOffersAndBeginsTheNextTradeEmpty) {
 TEST_P(TradeWindow, NothingIsTakenBackAndTheMapRestsUntilItIsClosed) {
   begins();
   hero.trade.setGoods(0, std::make_unique<GCORE::GGoods>(200, 1, ""));
-  root().onTradeHostCoin(5);
+  model.addHostCoin(5);
   for (const Target& offer : {named("ownOffer/cell0"), named("ownOffer/coins")}) {
     taps(offer);
     EXPECT_EQ(shows("stays on the table"), !byTouch());
     if (!byTouch()) taps(named("confirm"));
   }
   taps(pointOf({20, 25}));
+  model.putGold();
+  EXPECT_TRUE(shows("How many coins"));
+  model.onAgreedNotify();
+  model.putGold();
+  EXPECT_FALSE(shows("How many coins"));
   taps(named("ownOffer/close"));
   EXPECT_FALSE(window.isVisible());
   EXPECT_THAT(sent(), ElementsAre(Asked::CancelTrade));
