@@ -4,6 +4,7 @@
 #include "model/ModelManager.h"
 #include "model/trade/TradeModel.h"
 #include "ui/classic/trade/TradeHalves.h"
+#include "world/map/GMap.h"
 
 using screen::named;
 using screen::shows;
@@ -46,6 +47,11 @@ TEST_P(TradeWindow, BeginsOnlyWithTheOnePlayerWhoFacesTheHero) {
   second->dead = true;
   EXPECT_FALSE(isRefused(partner));
   EXPECT_EQ(lastSent(Asked::LaunchTrade)->readChar16(), 7);
+
+  forgetSent();
+  hero.getMap()->name = "Training Yard";  // bans trades
+  window.launchTrade(partner);
+  EXPECT_THAT(sent(), IsEmpty());
 }
 
 TEST_P(TradeWindow, ShowsTheOffersAndBeginsTheNextTradeEmpty) {
