@@ -22,7 +22,8 @@ using Samples = std::vector<float>;
 struct Sound {
   std::string name;
   double beat = 1, room = 0;
-  int length = 0;  // in beats; 0: until everything has faded
+  int length = 0;    // in beats; 0: until everything has faded
+  double level = 0;  // of its loudest moment, in dB
   Samples samples{};
 };
 
@@ -165,20 +166,54 @@ Samples echo(const Samples& dry, int side) {
   return sum;
 }
 
+using Sides = std::array<Samples, 2>;
+
+/// How loud 50 ms are, from that sample on.
+double loudnessAt(const Sides& sides, size_t first) {
+  constexpr size_t moment = rate / 20;
+  double sum = 0;
+  for (const Samples& side : sides)
+    for (size_t i = first; i < std::min(first + moment, side.size()); ++i) sum += side[i] * side[i];
+  return std::sqrt(sum / 2 / moment);
+}
+
+/// Brings the loudest moment to its level, and ends the sound where only its last traces are left.
+void finish(Sides& sides, const Sound& sound) {
+  constexpr size_t step = rate / 100;
+  for (Samples& side : sides) {
+    double mean = 0;  // what lies beside zero can't be heard, but takes room
+    for (float& sample : side) sample -= float(mean += (sample - mean) * turn * 20 / rate);
+  }
+  double loudest = 0;
+  for (size_t at = 0; at < sides[0].size(); at += step) loudest = std::max(loudest, loudnessAt(sides, at));
+  const double gain = std::pow(10, sound.level / 20) / loudest;
+  size_t end = sides[0].size();
+  if (!sound.length)
+    while (end > step && loudnessAt(sides, end - step) < loudest * 0.05) end -= step;
+  for (Samples& side : sides) {
+    side.resize(end);
+    for (size_t i = 0; i < end; ++i) {
+      const double last = sound.length ? 1 : std::min(double(end - i) / (3 * step), 1.0);
+      side[i] = float(std::tanh(side[i] * gain * last));
+    }
+  }
+}
+
 std::string encode(Sound& sound) {
   const size_t tail = sound.room > 0 ? rate * 2 : rate / 20;
   sound.samples.resize(sound.samples.size() + tail);
-  std::array<Samples, 2> sides;
+  Sides sides;
   for (int side : {0, 1}) {
     Samples& out = sides[size_t(side)] = sound.samples;
     const Samples room = echo(sound.samples, side);
-    for (size_t i = 0; i < out.size(); ++i) out[i] = std::tanh(out[i] + float(sound.room) * room[i]);
+    for (size_t i = 0; i < out.size(); ++i) out[i] += float(sound.room) * room[i];
     const size_t loop = size_t(sound.length * sound.beat * rate);
     if (!loop) continue;
     for (size_t i = loop; i < out.size(); ++i)
       out[i % loop] += out[i];  // what still rings at the end sounds at the start
     out.resize(loop);
   }
+  finish(sides, sound);
 
   lame_t lame = lame_init();
   lame_set_in_samplerate(lame, rate);
@@ -202,11 +237,14 @@ int main(int count, char** arguments) {
   if (count != 3) return fprintf(stderr, "usage: sound SCORE FOLDER\n"), 2;
   std::vector<Sound> sounds;
   std::ifstream score(arguments[1]);
+  double level = 0;
   for (std::string line, kind; std::getline(score, line);) {
     std::istringstream words(line);
     if (!(words >> kind) || kind[0] == '#') continue;
-    if (kind == "sound") {
-      Sound& sound = sounds.emplace_back();
+    if (kind == "level") {
+      words >> level;
+    } else if (kind == "sound") {
+      Sound& sound = sounds.emplace_back(Sound{.level = level});
       words >> sound.name >> sound.beat >> sound.room >> sound.length;
     } else if (sounds.empty() || !playLine(sounds.back(), kind, words)) {
       return fprintf(stderr, "%s: what is \"%s\"?\n", arguments[1], line.c_str()), 1;

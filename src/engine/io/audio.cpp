@@ -5,10 +5,13 @@
 
 #include <algorithm>
 #include <array>
+#include <cmath>
 #include <map>
 #include <memory>
+#include <span>
 #include <vector>
 
+#include "engine/base/clock.h"
 #include "engine/base/log.h"
 #include "engine/io/audiofaults.h"
 #include "engine/io/files.h"
@@ -20,11 +23,13 @@ namespace {
 constexpr int voices = 32;
 constexpr int musicChannel = voices;  // beside the mixer's own: it reads its file while it plays
 constexpr int noChannel = -1;         // of a sound that has ended and isn't reported yet
+constexpr int shortestPause = 50;     // ms between two beginnings of one sound
 
 struct Sound {
   std::string file, path;  // as it was asked for, and as it was found
   std::shared_ptr<Mix_Chunk> chunk;
   std::shared_ptr<Mix_Music> music;  // instead
+  mutable int64_t begun = 0;         // when it was played last
 };
 
 struct Voice {
@@ -40,6 +45,19 @@ struct Voice {
     if (channel >= 0 && channel < musicChannel) Mix_HaltChannel(channel);
   }
 };
+
+/// Many sounds at once are together louder than the device can be: then all grow softer, at once, and louder again
+/// within a second. Runs on the mixer's thread.
+void limit(void* /*user*/, uint8_t* stream, int bytes) {
+  constexpr float loudest = 0.9f, recovery = 0.03f;  // in each buffer of 23 ms
+  static float gain = 1;
+  const std::span samples(reinterpret_cast<float*>(stream), size_t(bytes) / sizeof(float));
+  float peak = 0;
+  for (const float sample : samples) peak = std::max(peak, std::abs(sample));
+  gain = std::min({1.f, gain + recovery, peak > loudest ? loudest / peak : 1});
+  if (gain < 1)
+    for (float& sample : samples) sample *= gain;
+}
 
 struct Mixer {
   std::map<std::string, std::shared_ptr<const Sound>> decoded;  // by the name that was asked for
@@ -101,8 +119,9 @@ struct Mixer {
 
  private:
   static bool openDevice() {
-    if (Mix_OpenAudio(44100, AUDIO_S16SYS, 2, 1024) != 0) return false;
+    if (Mix_OpenAudio(44100, AUDIO_F32SYS, 2, 1024) != 0) return false;
     Mix_AllocateChannels(voices);
+    Mix_SetPostMix(limit, nullptr);
     return true;
   }
   static bool openSilence() {
@@ -135,7 +154,10 @@ int play(Str file, bool loop, float volume) {
   } else {
     sound = mixer().decode(file);
     if (!sound) return logMissing("sound", file), -1;
-    if (channel == noChannel) return -1;  // it is ready for the next time
+    const int64_t now = Clock::now();
+    if (channel == noChannel || std::abs(now - sound->begun) < shortestPause)
+      return -1;  // it is ready for the next time
+    sound->begun = now;
     Mix_Volume(channel, loudness);
     if (Mix_PlayChannel(channel, sound->chunk.get(), loop ? -1 : 0) < 0) return -1;
   }

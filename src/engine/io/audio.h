@@ -1,4 +1,4 @@
-// Sounds: MP3, OGG and WAV, 32 at once. Without a sound device all works silently.
+// Sounds: MP3, OGG and WAV, 32 at once, which together never clip. Without a sound device all works silently.
 #pragma once
 
 #include <functional>
@@ -7,7 +7,7 @@
 
 namespace engine::Audio {
 
-/// An id, or -1 when the file is missing or no sound, or no voice is free.
+/// An id, or -1 when the file is missing or no sound, no voice is free, or the same sound began less than 50 ms ago.
 int play(Str file, bool loop = false, float volume = 1);
 void stop(int id);
 void stopAll();

@@ -5,6 +5,8 @@
 #include <chrono>
 #include <thread>
 
+#include "engine/base/clock.h"
+#include "engine/io/files.h"
 #include "support/LogLines.h"
 #include "support/Sounds.h"
 #include "support/TempFolder.h"
@@ -20,7 +22,10 @@ struct Sounds : testing::Test {
     folder.write("long.wav", wave(60000));
     folder.write("short.mp3", mp3(8));
   }
-  ~Sounds() override { Audio::stopAll(); }
+  ~Sounds() override {
+    Audio::stopAll();
+    Clock::release();
+  }
   std::string file(const std::string& name) const { return folder.path() + name; }
 
   /// Frames go by until so many sounds have ended, or the time is over.
@@ -32,6 +37,7 @@ struct Sounds : testing::Test {
     }
   }
   int play(const std::string& name, bool loop = false) {
+    Clock::hold(Clock::now() + 50);
     const int id = Audio::play(file(name), loop);
     Audio::setFinishCallback(id, [this](int ended, Str) { this->ended.push_back(ended); });
     return id;
@@ -99,4 +105,27 @@ TEST_F(Sounds, AreReadAnewOnceForgotten) {
   EXPECT_GE(play("short.wav"), 0);
   Audio::uncache(file("short.wav"));
   EXPECT_EQ(play("short.wav"), -1);
+}
+
+TEST_F(Sounds, BeginAgainAfterFiftyMilliseconds) {
+  EXPECT_GE(play("short.wav"), 0);
+  EXPECT_EQ(Audio::play(file("short.wav")), -1);
+  EXPECT_GE(Audio::play(file("short.mp3")), 0) << "others may";
+  EXPECT_GE(play("short.wav"), 0);
+}
+
+/// What the device gets is written to a file, unless another test has opened it in this process.
+TEST_F(Sounds, NeverClipTogether) {
+  setenv("SDL_AUDIODRIVER", "disk", true);
+  setenv("SDL_DISKAUDIOFILE", file("heard").c_str(), true);
+  std::string loud = wave(300);
+  for (size_t i = 44; i < loud.size(); ++i) loud[i] = char(i / 20 % 2 ? 230 : 26);
+  for (const char* name : {"1.wav", "2.wav", "3.wav"}) {
+    folder.write(name, loud);
+    play(name);
+  }
+  wait(3);
+  const std::string heard = Files::readText(file("heard"));
+  const std::span samples(reinterpret_cast<const float*>(heard.data()), heard.size() / sizeof(float));
+  EXPECT_NEAR(*std::ranges::max_element(samples), 0.9f, 0.01f);
 }
