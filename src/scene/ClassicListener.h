@@ -16,7 +16,6 @@ namespace GCORE {
 class GGoods;
 class GMap;
 class GRole;
-class StallGoods;
 }  // namespace GCORE
 
 namespace GNET {
@@ -55,12 +54,10 @@ class ClassicListener : public Running<ClassicListener> {
   virtual void onSkillsChanged() {}  // one was learned or lost
   virtual void onSkillInfo(uint16_t /*skill*/) {}
   virtual void onEnterMap(GCORE::GMap* /*map*/) {}
-  virtual void onLeaveMap() {}
   virtual void onMoveEnd() {}  // of a step or a transfer
 
   // The player's goods
   virtual void onCarryChanged(int /*container*/) {}
-  virtual void onBagGoodsDeleted(int /*cell*/) {}  // an offer made from that cell goes too
   virtual void onGoodsGained(GCORE::GGoods& /*goods*/) {}
   virtual void sortBag() {}
 
@@ -108,15 +105,6 @@ class ClassicListener : public Running<ClassicListener> {
   virtual void onLeagueEnded(Text /*oneGuild*/, Text /*otherGuild*/) {}
   virtual void onGuildWar(Text /*oneGuild*/, Text /*otherGuild*/) {}
   virtual void onGuildWarEnded(Text /*guild*/) {}
-
-  // Stalls
-  virtual void onStallOffer(int /*bagCell*/, bool /*offered*/) {}
-  virtual void onOwnStall(bool /*open*/) {}
-  /// The goods stand by their cell; an empty one is null.
-  virtual void onRemoteStall(uint16_t /*ownerId*/, Text /*name*/,
-                             const std::vector<const GCORE::StallGoods*>& /*goods*/) {}
-  virtual void onRemoteStallBought(int /*cell*/) {}
-  virtual void onRemoteStallClosed(uint16_t /*ownerId*/) {}
 
   /// The message stands at the number of entries. True: the panel has taken it, and nobody else is to.
   virtual bool onRanking(Ranking /*list*/, const GNET::GMsg& /*message*/) { return false; }

@@ -32,6 +32,14 @@ auto* host() { return GCORE::GPlayerHost::getInstance(); }
 auto* requests() { return GNET::GNetBehaviorMgr::getInstance(); }
 BagModel* bag() { return models()->getBagModel(); }
 
+/// 0 for what is none, which the player is told.
+unsigned acceptedPrice(const std::string& typed, bool inGems) {
+  const int64_t price = StringTool::isDigital(typed) ? GBASE::leadingInt(typed) : 0;  // "10,000" is not 10
+  if (price >= 1 && price <= highestPrice) return unsigned(price);
+  dialogs::tell(text(inGems ? TextKey::stall_tariff_gem_err_tip : TextKey::stall_tariff_gold_err_tip));
+  return 0;
+}
+
 }  // namespace
 
 void StallModel::openStallView() {
@@ -89,6 +97,12 @@ void StallModel::clearChooseState() {
 
 GCORE::StallGoods* StallModel::getHostGoods(int cell) const { return host()->stall.getStallGoods(cell); }
 
+bool StallModel::isOffered(int bagCell) const {
+  for (int cell = 0; cell < maxCells; ++cell)
+    if (const auto* goods = getHostGoods(cell); goods && goods->bagPos == bagCell) return true;
+  return false;
+}
+
 void StallModel::openPriceDialog(int bagCell) {
   priceBagPos_ = bagCell;
   pricedGoods_ = {GCORE::CarryBag, bagCell};
@@ -97,11 +111,17 @@ void StallModel::openPriceDialog(int bagCell) {
 }
 
 void StallModel::confirmPutStall(const std::string& typed) {
-  const int64_t price = StringTool::isDigital(typed) ? GBASE::leadingInt(typed) : 0;  // "10,000" is not 10
-  if (price < 1 || price > highestPrice) return dialogs::tell(text(TextKey::stall_tariff_gem_err_tip));
-  if (!(bag()->stallCount ? pricedGoods_.find() : pricedGoods_.findAll())) return;  // the price was meant for others
-  if (!bag()->stallCount) return requests()->requestTGStallAddGoods(priceBagPos_, unsigned(price), 0);
-  requests()->requestTGStallAddGoodsSplit(priceBagPos_, unsigned(price), 0, bag()->stallCount);
+  const unsigned price = acceptedPrice(typed, true);
+  if (!price || !(bag()->stallCount ? pricedGoods_.find() : pricedGoods_.findAll())) return;
+  if (!bag()->stallCount) return requests()->requestTGStallAddGoods(priceBagPos_, price, 0);
+  requests()->requestTGStallAddGoodsSplit(priceBagPos_, price, 0, bag()->stallCount);
+}
+
+bool StallModel::confirmOffer(const std::string& typed, bool inGems) {
+  const unsigned price = acceptedPrice(typed, inGems);
+  if (price && pricedGoods_.findAll())
+    requests()->requestStallAddGoods(priceBagPos_, inGems ? 0 : price, inGems ? price : 0);
+  return price;
 }
 
 void StallModel::addGoods(int cell, GCORE::StallGoods* goods) {
@@ -114,6 +134,10 @@ void StallModel::deleteGoods(int cell) {
 
 void StallModel::setGoodsVisible(int cell, bool visible) {
   if (notify) notify->notifyGoodsVisible(cell, visible);
+}
+
+void StallModel::showAllGoods() {
+  for (int cell = 0; cell < maxCells; ++cell) setGoodsVisible(cell, getHostGoods(cell));
 }
 
 void StallModel::addTGGoods(int cell, const std::string& record) {

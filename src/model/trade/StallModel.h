@@ -28,11 +28,14 @@ class StallModel {
 
   // Their goods
   GCORE::StallGoods* getHostGoods(int cell) const;
+  bool isOffered(int bagCell) const;  // from there, on the stall that is kept in person
   void openPriceDialog(int bagCell);
   void confirmPutStall(const std::string& price);
+  bool confirmOffer(const std::string& price, bool inGems);  // the same in person. False: it is no price
   void addGoods(int cell, GCORE::StallGoods* goods);
   void deleteGoods(int cell);
   void setGoodsVisible(int cell, bool visible);
+  void showAllGoods();
   void addTGGoods(int cell, const std::string& record);
   void deleteTGGoods(int cell);
   void onDeleteByBagPos(int bagCell);
@@ -61,7 +64,7 @@ class StallModel {
   uint8_t openedCells = 0;        // bought ones
 
  private:
-  std::optional<std::string> acceptedName(const std::string& typed);
+  static std::optional<std::string> acceptedName(const std::string& typed);
 
   int buyCount_ = 0;
   int priceBagPos_ = -1;

@@ -13,14 +13,13 @@ namespace GMODEL {
 
 class StallNotify : public Notify {
  public:
-  virtual void setChooseState(int cell, bool chosen) = 0;
-  virtual bool isChooseState(int cell) = 0;
-  virtual void clearChooseState() = 0;
+  virtual void setChooseState(int /*cell*/, bool /*chosen*/) {}
+  virtual bool isChooseState(int /*cell*/) { return false; }
+  virtual void clearChooseState() {}
 };
 
 class StallHostNotify : public StallNotify {
  public:
-  virtual void showOpenCellDialog(const std::string& gemPrice) = 0;
   virtual void showPriceDialog(const std::string& goodsName) = 0;
   virtual void addGoods(int cell, GCORE::StallGoods* goods) = 0;
   virtual void deleteGoods(int cell) = 0;
@@ -28,8 +27,11 @@ class StallHostNotify : public StallNotify {
   virtual void onStartStall(const std::string& name) = 0;
   virtual void onStopStall() = 0;
   virtual void openStallView() = 0;
-  virtual void onCellChanged(int openedCells) = 0;
   virtual void notifyGoodsVisible(int cell, bool visible) = 0;
+
+  // For windows that sell more cells
+  virtual void showOpenCellDialog(const std::string& /*gemPrice*/) {}
+  virtual void onCellChanged(int /*openedCells*/) {}
 };
 
 class StallRemoteNotify : public StallNotify {

@@ -21,11 +21,6 @@ enum Result { Bought = 0, Gone = 28, TooLittleGold = 45, TooFewGems = 46 };
 auto* requests() { return GNET::GNetBehaviorMgr::getInstance(); }
 auto* figureOf(unsigned short stallId) { return GCORE::GStallMgr::getInstance()->findPlayerStall(stallId); }
 
-/// All that the buyer has seen of them.
-auto traitsOf(const GCORE::StallGoods& goods) {
-  return std::tuple(goods.configId, goods.count, goods.attributeText, Price(goods));
-}
-
 }  // namespace
 
 // Looking
@@ -48,19 +43,21 @@ void StallRemoteModel::onTGLookRemoteStall(unsigned short stallId, unsigned char
   }
 }
 
-void StallRemoteModel::closeRemoteStall(unsigned short playerId) {
-  if (lookedAt_ == Seller{playerId}) clearRemote();
+void StallRemoteModel::closeRemoteStall(unsigned short id, bool offline) {
+  if (lookedAt_ == Seller{id, offline}) clearRemote();
 }
 
 void StallRemoteModel::onHostLeaveMap() {
-  if (lookedAt_.id && !lookedAt_.offline) clearRemote();
+  underWay_.clear();  // a line that was lost has taken their answers with it
+  if (lookedAt_.id) clearRemote();
 }
 
 void StallRemoteModel::clearRemote() {
   lookedAt_ = {};
   chosen_ = -1;
+  dialogs::withdraw(this);
+  const auto stillShown = std::exchange(remoteGoods_, {});
   if (notify) notify->onEndLookStall();
-  remoteGoods_ = {};
 }
 
 // The cells. Goods are deleted only after the window has let go of them.
@@ -70,15 +67,15 @@ GCORE::StallGoods* StallRemoteModel::getRemoteGoods(int cell) const {
 }
 
 void StallRemoteModel::addRemoteGoods(int cell, stall::Offer goods) {
-  if (size_t(cell) >= remoteGoods_.size()) return;
+  if (size_t(cell) >= remoteGoods_.size() || !goods->config) return;
   remoteGoods_[size_t(cell)].swap(goods);
   if (notify) notify->addRemoteGoods(cell, getRemoteGoods(cell));
 }
 
 void StallRemoteModel::onDeleteByStallPos(int cell) {
   if (!getRemoteGoods(cell)) return;
+  const auto stillShown = std::move(remoteGoods_[size_t(cell)]);
   if (notify) notify->deleteRemoteGoods(cell);
-  remoteGoods_[size_t(cell)].reset();
   if (cell == chosen_) chooseGoods(-1);
 }
 
@@ -99,23 +96,23 @@ void StallRemoteModel::clearChooseState() {
 
 // Buying
 
-void StallRemoteModel::buy() {
+void StallRemoteModel::buy(const std::string& afterPrice) {
   const auto* goods = getRemoteGoods(chosen_);
   if (!goods || !notify) return;
   const Price price(*goods);
-  const std::string question = text(TextKey::stall_buy_tip1) + " " + price.number() + " " + price.currency() + "," +
-                               text(TextKey::stall_buy_tip2) + " " + goods->dispname + text(TextKey::stall_buy_tip3);
-  const auto onOk = [this, purchase = Purchase{lookedAt_, chosen_}, seen = traitsOf(*goods)] {
-    const auto* there = getRemoteGoods(purchase.cell);
-    if (there && lookedAt_ == purchase.seller && traitsOf(*there) == seen) send(purchase);
+  const std::string question = text(TextKey::stall_buy_tip1) + " " + price.number() + " " + price.currency() +
+                               afterPrice + text(TextKey::stall_buy_tip2) + " " + goods->dispname +
+                               text(TextKey::stall_buy_tip3);
+  const auto onYes = [this, purchase = Purchase{lookedAt_, chosen_}] {
+    if (getRemoteGoods(purchase.cell)) send(purchase);
   };
-  dialogs::ask(question, onOk);
+  dialogs::ask(question, onYes, {}, this);
 }
 
 void StallRemoteModel::send(Purchase purchase) {
-  lastSent_ = purchase;
-  if (purchase.seller.offline) return requests()->requestTGStallBuy(purchase.seller.id, purchase.cell);
-  requests()->requestStallBuy(purchase.seller.id, purchase.cell);
+  if (!purchase.seller.offline) return requests()->requestStallBuy(purchase.seller.id, purchase.cell);
+  underWay_.push_back(purchase);
+  requests()->requestTGStallBuy(purchase.seller.id, purchase.cell);
 }
 
 void StallRemoteModel::onStallBuyResp(unsigned char result, unsigned char cell, unsigned short sellerId) {
@@ -123,8 +120,10 @@ void StallRemoteModel::onStallBuyResp(unsigned char result, unsigned char cell, 
 }
 
 void StallRemoteModel::onTGBuyResp(unsigned char result, unsigned short stallId, unsigned char cell) {
-  // A refusal names neither stall nor cell.
-  onResult(result, result == Bought ? Purchase{{stallId, true}, cell} : lastSent_, figureOf(stallId));
+  // Answers come in the order of the requests. A refusal names neither stall nor cell.
+  Purchase asked;
+  if (!underWay_.empty()) asked = underWay_.front(), underWay_.pop_front();
+  onResult(result, result == Bought ? Purchase{{stallId, true}, cell} : asked, figureOf(stallId));
 }
 
 void StallRemoteModel::onResult(unsigned char result, Purchase purchase, const GCORE::GPlayer* seller) {

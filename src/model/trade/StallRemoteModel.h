@@ -2,6 +2,7 @@
 #pragma once
 
 #include <array>
+#include <deque>
 
 #include "model/trade/StallNotify.h"
 #include "model/trade/StallOffers.h"
@@ -18,7 +19,7 @@ class StallRemoteModel {
   void lookTGRemoteStall(unsigned short stallId);
   void onLookRemote(unsigned short playerId, unsigned char extraCells, const std::string& name);
   void onTGLookRemoteStall(unsigned short stallId, unsigned char extraCells, const std::string& list);
-  void closeRemoteStall(unsigned short playerId);
+  void closeRemoteStall(unsigned short id, bool offline = false);
   void onHostLeaveMap();
   void clearRemote();
 
@@ -32,7 +33,7 @@ class StallRemoteModel {
   void clearChooseState();
 
   // Buying
-  void buy();  // the chosen goods, if the player confirms
+  void buy(const std::string& afterPrice = ",");  // the chosen goods, if the player confirms
   void onStallBuyResp(unsigned char result, unsigned char cell, unsigned short sellerId);
   void onTGBuyResp(unsigned char result, unsigned short stallId, unsigned char cell);
 
@@ -55,7 +56,7 @@ class StallRemoteModel {
   std::array<stall::Offer, stall::maxCells> remoteGoods_;
   Seller lookedAt_;
   int chosen_ = -1;
-  Purchase lastSent_;
+  std::deque<Purchase> underWay_;  // from offline stalls, as they were sent
 };
 
 }  // namespace GMODEL

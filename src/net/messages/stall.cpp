@@ -39,7 +39,6 @@ void offerFromBag(u8 bagCell, const Placing& placing) {
   offer->goldPrice = int(placing.gold);
   offer->gemPrice = int(placing.gem);
   host()->stall.setGoods(placing.stallCell, std::move(offer));
-  classic()->onStallOffer(bagCell, true);
   models()->getBagModel()->setGoodsPreStall(bagCell, true);
 }
 
@@ -102,9 +101,9 @@ void GNetBehaviorMgr::onStallAddGoodsSplitResp(GMsg* msg) {
 
 void GNetBehaviorMgr::onStallDeleteGoodsResp(GMsg* msg) {
   const auto [cell, result] = read<u8, u8>(msg);
+  if (!isDone(result)) return own()->showAllGoods();
   const auto* goods = host()->stall.getStallGoods(cell);
-  if (!isDone(result) || !goods) return;
-  classic()->onStallOffer(goods->bagPos, false);
+  if (!goods) return;
   models()->getBagModel()->setGoodsPreStall(goods->bagPos, false);
   host()->stall.deleteGoods(cell);
 }
@@ -127,10 +126,8 @@ void GNetBehaviorMgr::onStallGetInfoResp(GMsg* msg) {
   if (result) return remote()->clearRemote();
   const auto [extraCells, name, count] = read<u8, Text, u8>(msg);
   std::vector<Offer> offers;
-  std::vector<const GCORE::StallGoods*> shown;
-  for (int cell = 0; cell < count; ++cell) shown.push_back(offers.emplace_back(readOffer(msg, cell)).get());
+  for (int cell = 0; cell < count; ++cell) offers.push_back(readOffer(msg, cell));
 
-  classic()->onRemoteStall(ownerId, name, shown);
   remote()->clearRemote();
   remote()->onLookRemote(ownerId, extraCells, name);
   for (int cell = 0; cell < count; ++cell)
@@ -140,7 +137,7 @@ void GNetBehaviorMgr::onStallGetInfoResp(GMsg* msg) {
 void GNetBehaviorMgr::onStallBuyResp(GMsg* msg) {
   const auto [ownerId, cell, result] = read<u16, u8, u8>(msg);
   remote()->onStallBuyResp(result, cell, ownerId);
-  if (isDone(result)) classic()->onRemoteStallBought(cell);
+  isDone(result);
 }
 
 // The player's offline stall
@@ -173,7 +170,8 @@ void GNetBehaviorMgr::onTGStallAddGoodsResp(GMsg* msg) {
 void GNetBehaviorMgr::onTGStallAddGoodsSplitResp(GMsg* msg) { onTGStallAddGoodsResp(msg); }
 
 void GNetBehaviorMgr::onTGStallDelGoodsResp(GMsg* msg) {
-  if (isDone(read<u8>(msg))) own()->deleteTGGoods(read<u8>(msg));
+  if (!isDone(read<u8>(msg))) return own()->showAllGoods();
+  own()->deleteTGGoods(read<u8>(msg));
 }
 
 void GNetBehaviorMgr::onTGStallGetMoneyResp(GMsg* msg) { read<u64, u64>(msg); }  // the purse has its own messages

@@ -42,7 +42,7 @@ void GBagCarry::onSet(int index, GGoods*) {
 }
 
 void GBagCarry::onDelete(int index) {
-  classic()->onBagGoodsDeleted(index);
+  models()->getStallModel()->onDeleteByBagPos(index);
   classic()->onCarryChanged(CarryBag);
   models()->getBagModel()->deleteGoods(index);
   onLoadChanged();
@@ -109,15 +109,9 @@ void SellPlat::setGoods(int, std::unique_ptr<GGoods>&& goods) {
   classic()->onCarryChanged(CarrySell);
 }
 
-void StallCarry::onSet(int index, GGoods*) {
-  classic()->onCarryChanged(CarryStall);
-  models()->getStallModel()->addGoods(index, getStallGoods(index));
-}
+void StallCarry::onSet(int index, GGoods*) { models()->getStallModel()->addGoods(index, getStallGoods(index)); }
 
-void StallCarry::onDelete(int index) {
-  classic()->onCarryChanged(CarryStall);
-  models()->getStallModel()->deleteGoods(index);
-}
+void StallCarry::onDelete(int index) { models()->getStallModel()->deleteGoods(index); }
 
 void TradeCarry::onSet(int index, GGoods* goods) { models()->getTradeModel()->addHostGoods(uint8_t(index), goods); }
 

@@ -4,6 +4,7 @@
 #include "sample/server/npc/Npcs.h"
 #include "ui/classic/goods/BagBase.h"
 #include "ui/classic/root/ClassicRoot.h"
+#include "ui/classic/stall/RemoteStall.h"
 #include "ui/classic/stall/Stall.h"
 #include "world/GGameMgr.h"
 #include "world/map/GMapTool.h"

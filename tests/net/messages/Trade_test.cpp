@@ -8,6 +8,7 @@
 #include "support/game/SaidDialogs.h"
 #include "world/actors/hero/GPlayerHost.h"
 #include "world/actors/players/GPlayerRemoteMgr.h"
+#include "world/actors/players/GStallMgr.h"
 
 namespace {
 
@@ -18,16 +19,11 @@ using testing::IsEmpty;
 struct Dealing : Hearing, SaidDialogs, GMODEL::StallRemoteNotify {
   Dealing() { remote.notify = this; }
 
-  void setChooseState(int, bool) override {}
-  bool isChooseState(int) override { return false; }
-  void clearChooseState() override {}
   void addRemoteGoods(int, GCORE::StallGoods*) override {}
   void deleteRemoteGoods(int) override {}
   void onLookStall(const std::string&, unsigned char) override {}
   void onEndLookStall() override {}
   void notifyChooseGoods(int) override {}
-
-  void onStallOffer(int bagCell, bool offered) override { marks.emplace_back(bagCell, offered); }
 
   void seesOfflineStall(int id) {
     hear(extended(GNET::ExtNotifyId::RemoteTGStallInfoResp).u16(id).u8(0).s16(R"([{"pos":0,"id":10,"count":1,"gem":1},
@@ -43,7 +39,20 @@ struct Dealing : Hearing, SaidDialogs, GMODEL::StallRemoteNotify {
   GMODEL::TradeModel& trade = *GMODEL::models()->getTradeModel();
   GMODEL::StallModel& stall = *GMODEL::models()->getStallModel();
   GMODEL::StallRemoteModel& remote = *GMODEL::models()->getStallRemoteModel();
-  std::vector<std::pair<int, bool>> marks;
+};
+
+/// The window of the own stall.
+struct Counter : GMODEL::StallHostNotify {
+  void showPriceDialog(const std::string&) override {}
+  void addGoods(int, GCORE::StallGoods*) override {}
+  void deleteGoods(int) override {}
+  void clearAllGoods() override {}
+  void onStartStall(const std::string&) override {}
+  void onStopStall() override {}
+  void openStallView() override {}
+  void notifyGoodsVisible(int cell, bool visible) override { shown[size_t(cell)] = visible; }
+
+  std::array<bool, 20> shown{};
 };
 
 TEST_F(Dealing, ATradeBeginsOnlyFaceToFace) {
@@ -125,8 +134,14 @@ TEST_F(Dealing, APurchaseGoesToTheStallThatIsLookedAt) {
 }
 
 TEST_F(Dealing, NothingIsBoughtThatChangedUnderTheQuestion) {
-  const std::function<void()> changes[] = {[&] { remote.onDeleteByStallPos(1); }, [&] { seesOfflineStall(4); }};
+  auto& stalls = *GCORE::GStallMgr::getInstance();
+  const std::function<void()> changes[] = {[&] { remote.onDeleteByStallPos(1); }, [&] { seesOfflineStall(4); },
+                                           [&] { stalls.stallExit(3); },
+                                           [&] {
+                                             stalls.stallEnter({.id = 3, .cell = {25, 25}});
+                                           }};
   for (const auto& change : changes) {
+    stalls.stallEnter({.id = 3, .cell = {25, 25}});
     seesOfflineStall(3);
     asksToBuy(1);
     change();
@@ -135,15 +150,28 @@ TEST_F(Dealing, NothingIsBoughtThatChangedUnderTheQuestion) {
   }
 }
 
-TEST_F(Dealing, ARefusalIsAboutTheGoodsThatWereAskedFor) {
+TEST_F(Dealing, ARefusalIsAboutTheGoodsThatWereAskedForInThatOrder) {
   seesOfflineStall(3);
-  asksToBuy(1);
-  yes();
+  for (const int cell : {1, 0, 1}) asksToBuy(cell), yes();
   hear(extended(GNET::ExtNotifyId::TGStallBuyResp).u8(46));
   EXPECT_THAT(said, HasSubstr("Gems for " + remote.getRemoteGoods(1)->dispname));
   hear(extended(GNET::ExtNotifyId::TGStallBuyResp).u8(28));
-  EXPECT_TRUE(remote.getRemoteGoods(0));
+  EXPECT_FALSE(remote.getRemoteGoods(0));
+  EXPECT_TRUE(remote.getRemoteGoods(1));
+  hear(extended(GNET::ExtNotifyId::TGStallBuyResp).u8(28));
   EXPECT_FALSE(remote.getRemoteGoods(1));
+}
+
+TEST_F(Dealing, GoodsThatCannotBeTakenBackAreShownAgain) {
+  Counter counter;
+  stall.notify = &counter;
+  hero.stall.setGoods(2, std::make_unique<GCORE::StallGoods>(10, 1, ""));
+  for (const Message& refusal :
+       {extended(::Notify::TGStallDelGoodsResp).u8(63), extended(::Notify::StallDeleteGoodsResp).u8(2).u8(63)}) {
+    stall.setGoodsVisible(2, false);
+    hear(refusal);
+    EXPECT_TRUE(counter.shown[2]);
+  }
 }
 
 TEST_F(Dealing, WhatIsOfferedInPersonStaysInTheBag) {
@@ -157,11 +185,13 @@ TEST_F(Dealing, WhatIsOfferedInPersonStaysInTheBag) {
   ASSERT_EQ(hero.stall.getSize(), 2);
   EXPECT_EQ(stall.getHostGoods(1)->goldPrice, 90);
   EXPECT_EQ(stall.getHostGoods(2)->gemPrice, 7);
+  EXPECT_TRUE(stall.isOffered(3) && stall.isOffered(4));
 
   hear(extended(::Notify::StallDeleteGoodsResp).u8(1).u8(0));
-  EXPECT_FALSE(stall.getHostGoods(1));
+  EXPECT_FALSE(stall.getHostGoods(1) || stall.isOffered(3));
   EXPECT_TRUE(hero.bag.getGoods(3));
-  EXPECT_THAT(marks, ElementsAre(std::pair(3, true), std::pair(4, true), std::pair(3, false)));
+  hero.bag.deleteGoods(4);
+  EXPECT_FALSE(stall.isOffered(4));
 }
 
 TEST_F(Dealing, ASaleIsReportedWithItsBuyerAndPrice) {

@@ -13,7 +13,7 @@ struct SaidDialogs : GGAME::Dialogs {
     said = prompt.text, proposed = prompt.initial, type = prompt.onAnswer, about = prompt.about;
   }
   void withdraw(const void* topic) override {
-    if (about == topic) said.clear();
+    if (about == topic) said.clear(), yes = no = [] {}, type = [](auto&) {};
   }
 
   std::string said, proposed;

@@ -21,8 +21,9 @@ class GShopBase;
 class GuildBase;
 class MiniMap;
 class NPCDialog;
+class OwnStall;
 class PropertyBase;
-class StallBase;
+class RemoteStall;
 class StallTariffBase;
 class TradeBase;
 class ZodiacBase;
@@ -60,7 +61,6 @@ class ClassicRoot : public engine::Layer, public UIRoot, public Dialogs, public 
   BagBase* getBag();
   ContrastMenu* contrastMenu = nullptr;
   void onCarryChanged(int container) override;
-  void onBagGoodsDeleted(int cell) override;
   void onMoneyChanged() override;
   void sortBag() override;
 
@@ -88,15 +88,9 @@ class ClassicRoot : public engine::Layer, public UIRoot, public Dialogs, public 
   void onGoodsBought(uint16_t goodsId) override;
 
   // Stalls
-  StallBase* getStall();
+  OwnStall* getStall();
   StallTariffBase* getStallTariff();
-  StallBase* getRemoteStall();
-  void onStallOffer(int bagCell, bool offered) override;
-  void onOwnStall(bool open) override;
-  void onRemoteStall(uint16_t ownerId, Text name, const std::vector<const GCORE::StallGoods*>& goods) override;
-  void onRemoteStallBought(int cell) override;
-  void onRemoteStallClosed(uint16_t ownerId) override;
-  void onLeaveMap() override;
+  RemoteStall* getRemoteStall();
 
   // A trade
   TradeBase* getTrade();

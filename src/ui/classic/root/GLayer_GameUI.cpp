@@ -27,6 +27,7 @@ bool GLayer_GameUI::init() {
   addMiniMap();
   getTeam();   // it asks about invitations
   getTrade();  // others begin trades too
+  getRemoteStall();
   addSkillSetting();
   addGoodsOverlays();
   loadGuild();

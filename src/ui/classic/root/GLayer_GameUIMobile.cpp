@@ -16,6 +16,7 @@ bool GLayer_GameUIMobile::init() {
   dialogs_ = frame->quorin->dialogs;
   frame->fill();
   getTrade();  // others begin trades too
+  getRemoteStall();
   addTapCatcher();
   addGoodsOverlays();
   loadGuild();

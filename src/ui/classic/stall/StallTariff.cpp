@@ -1,15 +1,12 @@
 #include "ui/classic/stall/StallTariff.h"
 
-#include <charconv>
-
 #include "base/TextKeys.h"
 #include "data/StringConfigMgr.h"
 #include "engine/scene/director.h"
-#include "net/GNetBehaviorMgr.h"
+#include "model/ModelManager.h"
+#include "model/trade/StallModel.h"
 #include "ui/classic/stall/StallPieces.h"
 #include "ui/classic/tip/AttrMenuMgr.h"
-#include "widget/Dialogs.h"
-#include "world/actors/hero/GPlayerHost.h"
 
 using namespace engine;
 using GSET::text;
@@ -20,22 +17,16 @@ namespace {
 using stall::pictureOf;
 
 constexpr struct {
-  const char *name, *caption, *word, *complaint;
-} currencies[] = {{"gems", TextKey::stall_tariff_gem, TextKey::gem, TextKey::stall_tariff_gem_err_tip},
-                  {"coins", TextKey::stall_tariff_gold, TextKey::coin, TextKey::stall_tariff_gold_err_tip}};
+  const char *name, *caption, *word;
+} currencies[] = {{"gems", TextKey::stall_tariff_gem, TextKey::gem},
+                  {"coins", TextKey::stall_tariff_gold, TextKey::coin}};
 
 constexpr Color4B plainInk{232, 207, 183, 255}, dimInk{168, 159, 150, 255}, tipInk{255, 16, 27, 255},
     nameInk{48, 243, 43, 255};
 constexpr float left = 34, right = 126;
-constexpr unsigned highestPrice = 1'500'000'000;
 constexpr int mostDigits = 10;
 
-/// 0 for what is none.
-unsigned priceOf(const std::string& typed) {
-  unsigned price = 0;
-  const auto [end, error] = std::from_chars(typed.data(), typed.data() + typed.size(), price);
-  return error == std::errc() && end == typed.data() + typed.size() && price <= highestPrice ? price : 0;
-}
+GMODEL::StallModel* model() { return GMODEL::models()->getStallModel(); }
 
 }  // namespace
 
@@ -82,11 +73,12 @@ void StallTariffBase::select(Currency currency) {
   priceInput_->setString("");
 }
 
-void StallTariffBase::setBagPos(int bagPos) {
-  bagPos_ = bagPos;
-  const auto* goods = GCORE::GPlayerHost::getInstance()->bag.getGoods(bagPos);
-  goodsName_->setString(goods ? goods->dispname : "");
+void StallTariffBase::setBagPos(int bagPos) { model()->openPriceDialog(bagPos); }
+
+void StallTariffBase::openPriceDialog(const std::string& goodsName) {
+  goodsName_->setString(goodsName);
   pieces::squeeze(goodsName_, right - left - 4);
+  show();
 }
 
 void StallTariffBase::setVisible(bool visible) {
@@ -99,21 +91,12 @@ void StallTariffBase::setVisible(bool visible) {
 
 void StallTariffBase::close() {
   UISprite::close();
-  bagPos_ = -1;
   select(Gems);
 }
 
 void StallTariffBase::confirm() {
   const std::string typed = priceInput_->getString();
-  if (typed.empty()) return;
-  const unsigned price = priceOf(typed);
-  if (!price) return dialogs::tell(text(currencies[currency_].complaint));
-  // The bag may have been sorted meanwhile: the price was meant for other goods.
-  const auto* goods = GCORE::GPlayerHost::getInstance()->bag.getGoods(bagPos_);
-  if (goods && goods->dispname != goodsName_->getString()) return close();
-  const bool inGems = currency_ == Gems;
-  GNET::GNetBehaviorMgr::getInstance()->requestStallAddGoods(bagPos_, inGems ? 0 : price, inGems ? price : 0);
-  close();
+  if (!typed.empty() && model()->confirmOffer(typed, currency_ == Gems)) close();
 }
 
 void StallTariff::onMouseDown(MouseEvent* event) {

@@ -15,7 +15,8 @@ class StallTariffBase : public GoodsWindow {
   bool init() override;
   void setVisible(bool visible) override;
   void close() override;
-  void setBagPos(int bagPos);
+  void setBagPos(int bagPos);  // opens it for the goods that lie there
+  void openPriceDialog(const std::string& goodsName);
 
  private:
   enum Currency { Gems, Coins };
@@ -28,7 +29,6 @@ class StallTariffBase : public GoodsWindow {
   void select(Currency currency);
   void confirm();
 
-  int bagPos_ = -1;
   Currency currency_ = Gems;
   std::array<Tab, 2> tabs_{};
   engine::Label *goodsName_ = nullptr, *range_ = nullptr;

@@ -88,7 +88,6 @@ void GPlayerHost::onLeaveMap() {
   models()->getStallModel()->onHostLeaveMap();
   models()->getStallRemoteModel()->onHostLeaveMap();
   models()->getFuncPlatModel()->onCloseView();
-  ClassicListener::getInstance()->onLeaveMap();
   ss_goClear();
   greyValue = 0;
   tracker.onLeaveMap();

@@ -8,7 +8,6 @@
 #include "net/GNetBehaviorMgr.h"
 #include "net/GNetReqeustMgr.h"
 #include "res/GTzFloorVoiceMgr.h"
-#include "scene/ClassicListener.h"
 #include "scene/GSceneGame.h"
 #include "world/Depth.h"
 #include "world/actors/hero/GPlayerHost.h"
@@ -187,7 +186,6 @@ void GPlayerHost::goStall(const std::string& name, GDirection dir, unsigned shor
   updateBuffers();
   showStall(name);
   models()->getStallModel()->onStartStall(name);
-  GGAME::ClassicListener::getInstance()->onOwnStall(true);
 }
 
 void GPlayerHost::goStallStop() {
@@ -195,7 +193,6 @@ void GPlayerHost::goStallStop() {
   hideStall();
   stall.Clear();
   models()->getStallModel()->onStopStall();
-  GGAME::ClassicListener::getInstance()->onOwnStall(false);
 }
 
 }  // namespace GCORE

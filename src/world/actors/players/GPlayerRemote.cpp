@@ -70,10 +70,7 @@ void GPlayerRemote::dropFromAttention() {
   GASSIST::TargetMgr::getInstance()->onRoleDelete(this);
 }
 
-void GPlayerRemote::closeStallViews() const {
-  models()->getStallRemoteModel()->closeRemoteStall(getID());
-  classic().onRemoteStallClosed(getID());
-}
+void GPlayerRemote::closeStallViews() const { models()->getStallRemoteModel()->closeRemoteStall(getID()); }
 
 void GPlayerRemote::showOnMinimap() { models()->getMinimapModel()->onRoleMoved(this); }
 

@@ -1,5 +1,7 @@
 #include "world/actors/players/GStallMgr.h"
 
+#include "model/ModelManager.h"
+#include "model/trade/StallRemoteModel.h"
 #include "world/GGameMgr.h"
 #include "world/actors/hero/GPlayerHost.h"
 #include "world/map/GBattleNodeMgr.h"
@@ -18,6 +20,7 @@ void GStallMgr::stallExit(unsigned short id) {
   if (!stalls_.expect(id, "stallExit")) return;
   const std::unique_ptr<GPlayerStall> stall = stalls_.take(id);
   stall->onLeaveMap();
+  GMODEL::models()->getStallRemoteModel()->closeRemoteStall(id, true);
   GGAME::GGameMgr::getInstance()->onRoleLeave(stall.get());
   GBattleNodeMgr::getInstance()->onLeaveStall(stall.get(), stall->serverCell.x, stall->serverCell.y);
 }

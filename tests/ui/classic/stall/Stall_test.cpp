@@ -1,5 +1,7 @@
 #include "ui/classic/stall/Stall.h"
 
+#include "model/ModelManager.h"
+#include "model/trade/StallRemoteModel.h"
 #include "net/Read.h"
 #include "support/game/ClassicStage.h"
 #include "ui/classic/goods/BagBase.h"
@@ -17,11 +19,14 @@ namespace {
 constexpr uint16_t sabre = 1000, helmet = 1200, keeper = 9;
 
 struct ClassicStall : ClassicBoth {
-  ClassicStall() { hero.bag.setGoods(2, std::make_unique<GCORE::GGoods>(sabre, 20000, "")); }
+  ClassicStall() {
+    hero.bag.setGoods(2, std::make_unique<GCORE::GGoods>(sabre, 20000, ""));
+    root().getStall();
+  }
 
   void asksFor(const std::string& typed, const char* currency) {
     root().getStallTariff()->setBagPos(2);
-    root().getStallTariff()->show();
+    EXPECT_TRUE(shows("Wooden Sabre"));
     taps(named(currency));
     taps(named("price"));
     screen::retype(typed);
@@ -52,7 +57,6 @@ TEST_P(ClassicStall, APriceIsANumberUpToOneAndAHalfThousandMillion) {
 
 TEST_P(ClassicStall, APriceIsNotGivenToOtherGoodsThatHaveTakenTheCell) {
   root().getStallTariff()->setBagPos(2);
-  root().getStallTariff()->show();
   screen::retype("5");
   hero.bag.setGoods(2, std::make_unique<GCORE::GGoods>(helmet, 20000, ""));
   taps("OK");
@@ -75,16 +79,24 @@ TEST_P(ClassicStall, AnOfferGoesWithItsGoods) {
   offerIsAccepted();
   EXPECT_TRUE(root().getBag()->grid()->isLocked(2));
   EXPECT_TRUE(shows(named("stall/cell0/icon")));
+  receive(ServerMsgId::Extended, u16(ExtNotifyId::StallDeleteGoodsResp), u8(0), u8(0));
+  EXPECT_FALSE(root().getBag()->grid()->isLocked(2));
+  offerIsAccepted();
   hero.bag.deleteGoods(2);
   EXPECT_FALSE(shows(named("stall/cell0/icon")));
 }
 
-TEST_P(ClassicStall, ThatOfAnotherShowsTenCopiesUntilItsKeeperStopsOrTheHeroLeaves) {
-  {
-    GCORE::StallGoods offer(sabre, 20000, "");
-    offer.goldPrice = 100, offer.gemPrice = 5000;
-    root().onRemoteStall(keeper, "Blades", std::vector<const GCORE::StallGoods*>(255, &offer));
-  }
+TEST_P(ClassicStall, ThatOfAnotherSellsUntilItsKeeperStopsOrTheHeroLeaves) {
+  auto& model = *GMODEL::models()->getStallRemoteModel();
+  const auto looks = [&] {
+    model.onLookRemote(keeper, 0, "Blades");
+    for (int cell = 0; cell < 20; ++cell) {
+      auto offer = std::make_unique<GCORE::StallGoods>(sabre, 20000, "");
+      offer->goldPrice = 100, offer->gemPrice = 5000;
+      model.addRemoteGoods(cell, std::move(offer));
+    }
+  };
+  looks();
   taps("Buy");
   EXPECT_FALSE(shows("Pay"));
   taps(named("remoteStall/cell1"));
@@ -93,15 +105,15 @@ TEST_P(ClassicStall, ThatOfAnotherShowsTenCopiesUntilItsKeeperStopsOrTheHeroLeav
   taps(named("confirm"));
   EXPECT_EQ((read<u16, u8>(lastSent(ExtRequestId::StallBuy).get())), std::tuple(keeper, 1));
 
-  root().onRemoteStallBought(1), root().onRemoteStallBought(200);
+  model.onDeleteByStallPos(1);
   EXPECT_FALSE(shows(named("remoteStall/cell1/icon")));
-  root().onRemoteStallClosed(keeper + 1);
+  model.closeRemoteStall(keeper + 1);
   EXPECT_TRUE(shows(named("remoteStall/cell9/icon")));
-  root().onRemoteStallClosed(keeper);
+  model.closeRemoteStall(keeper);
   frame();
   EXPECT_FALSE(shows(named("remoteStall")));
 
-  root().onRemoteStall(keeper, "Blades", {});
+  looks();
   hero.onLeaveMap();
   EXPECT_FALSE(shows(named("remoteStall")));
 }
