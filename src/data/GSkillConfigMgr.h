@@ -31,6 +31,9 @@ class GSkillConfigMgr : public Table<GSkillConfig>, public Singleton<GSkillConfi
   // "" and 0 when there is no such skill
   const std::string& getSkillEffectName(unsigned short id) const { return orEmpty(find(id)).effectName; }
   const std::string& getSkillEffectName4(unsigned short id) const { return orEmpty(find(id)).effectName4; }
+  const std::string& getSkillEffectName(unsigned short id, int level) const {
+    return level < 4 ? getSkillEffectName(id) : getSkillEffectName4(id);
+  }
   unsigned short getSkillFlySpeed(unsigned short id) const { return orEmpty(find(id)).flySpeed; }
 };
 

@@ -64,8 +64,8 @@ void loop(engine::Sprite& sprite, std::vector<engine::RefPtr<engine::SpriteFrame
   sprite.runAction(engine::Act::repeatForever(engine::Act::animate(secondsPerFrame, std::move(frames))));
 }
 
-const std::string& effectNameOf(unsigned short skill) {
-  return GSET::GSkillConfigMgr::getInstance()->getSkillEffectName(skill);
+const std::string& effectNameOf(unsigned short skill, int level = 1) {
+  return GSET::GSkillConfigMgr::getInstance()->getSkillEffectName(skill, level);
 }
 
 int flySpeedOf(unsigned short skill) {
@@ -78,8 +78,7 @@ int flyFramesOf(unsigned short skill) { return skill < 51 ? 6 : 3; }
 GCORE::GRole* findRole(MapObjType type, unsigned short id) { return GGameMgr::getInstance()->findRole(type, id); }
 
 void showHit(unsigned short skill, GCORE::GRole& target) {
-  if (auto* hit = target.playEffect(effectNameOf(skill), "hit", effectRate, depth::monsterOverlay))
-    hit->cell = target.getPosition();
+  target.playHit(skill);
   GRES::GTzFloorVoiceMgr::getInstance()->playEffectSkillHit(skill);
 }
 
@@ -225,8 +224,7 @@ std::unique_ptr<CE::GSkillAnimation> GLayer_GameObj::makeEffect(const std::strin
 
 void GLayer_GameObj::onSkillShellBroadcast(unsigned short skill, unsigned short x, unsigned short y,
                                            unsigned short level) {
-  const std::string& name =
-      level < 4 ? effectNameOf(skill) : GSET::GSkillConfigMgr::getInstance()->getSkillEffectName4(skill);
+  const std::string& name = effectNameOf(skill, level);
   if (name.empty()) return;
   effects_->play(makeEffect(name, "pos", skill == SKILL_ICE_STORM ? 20 : effectRate, {x, y}));
   if (skill == meteorShower) queueMeteors();

@@ -58,7 +58,7 @@ struct SocialTour : Town {
     player.photographs("siege");
     for (const auto& [name, color] : {std::pair("Tom Reed", engine::color::blue), {"Rook", engine::color::orange}}) {
       const auto* soldier = GCORE::GPlayerRemoteMgr::getInstance()->findPlayer(uint16_t(world.hero(name)->id));
-      EXPECT_TRUE(soldier && nameColorOf(*soldier, false) == color) << name;
+      EXPECT_TRUE(soldier && nameColorOf(*soldier) == color) << name;
     }
     world.carry(hero, {hero.map, {23, 14}});
     player.waitsUntil([] { return guild().isQRNOwner("Pines"); });

@@ -32,11 +32,6 @@ void changeLook(GMsg* msg, unsigned short GPlayerRemote::*look, void (GPlayer::*
   (other->*refresh)();
 }
 
-void showLife(u16 id) {
-  if (isHost(id)) return host()->updateDisplay();
-  if (auto* other = findOther(id)) other->updateBlood();
-}
-
 bool isWorthATip(u32 gainedExp) {
   if (!gainedExp) return false;
   if (!GGAME::isOn(EventSMType::exp_filter)) return true;
@@ -95,8 +90,10 @@ void GNetReqeustMgr::onRespLookEquip(GMsg* msg) {
 
 void GNetWorkMgr::DoGameMessage_PlayerHPchange(GMsg* msg) {
   const auto [id, hp] = read<u16, u32>(msg);
-  if (auto* player = findPlayer(id)) player->setHP(int(hp));
-  showLife(id);
+  auto* player = findPlayer(id);
+  if (!player) return;
+  player->setHP(int(hp));
+  player->updateBlood();
 }
 
 void GNetWorkMgr::DoGameMessage_PlayerHPMaxchange(GMsg* msg) {
@@ -105,7 +102,7 @@ void GNetWorkMgr::DoGameMessage_PlayerHPMaxchange(GMsg* msg) {
   if (!player) return;
   player->setHP(int(hp));
   player->setHPMax(int(hpMax));
-  showLife(id);
+  player->updateBlood();
 }
 
 void GNetWorkMgr::DoGameMessage_PlayerMPchange(GMsg* msg) {
@@ -190,9 +187,7 @@ void GNetWorkMgr::DoGameMessage_PlayerFashionArmorChange(GMsg* msg) {
 void GNetBehaviorMgr::requestChangeHair(int hair) { post(ClientMsgId::ChangeHair, u8(hair)); }
 
 void GNetWorkMgr::DoGameMessage_SetHair(GMsg* msg) {
-  const auto [id, hair] = read<u16, u8>(msg);
-  if (auto* player = findPlayer(id)) player->setHair(hair);
-  if (isHost(id)) models()->getPropertyModel()->notifyHairChange(hair);
+  setOnPlayer<u8>(msg, &GPlayer::setHair);
 }
 
 void GNetBehaviorMgr::requestChangeFashion(int shown) { post(ClientMsgId::ChangeFashion, u8(shown)); }

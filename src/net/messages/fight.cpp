@@ -24,8 +24,7 @@ struct Fighter {
   MapObjType kind() const {
     return type == MAP_OBJ_PLAYER || type == MAP_OBJ_MONSTER ? MapObjType(type) : MAP_OBJ_NONE;
   }
-  GCORE::GPlayer* player() const { return type == MAP_OBJ_PLAYER ? findPlayer(id) : nullptr; }
-  GCORE::GMonster* monster() const { return type == MAP_OBJ_MONSTER ? findMonster(id) : nullptr; }
+  GCORE::GRole* find() const { return GGAME::GGameMgr::getInstance()->findRole(type, id); }
 };
 
 /// Reads what the skill is aimed at, and casts it there. Only players have a level.
@@ -145,19 +144,17 @@ void GNetWorkMgr::DoGameMessage_SkillTrackShellBroadcast(GMsg* msg) {
 
 void GNetWorkMgr::DoGameMessage_SkillHurtBroadcast(GMsg* msg) {
   const auto [skill, target, damage, hp, critical, flag] = read<u16, Fighter, u32, u32, bool, bool>(msg);
-  if (auto* player = target.player()) player->recvSkillHurt(skill, damage, hp, critical, flag);
-  if (auto* monster = target.monster()) monster->recvSkillHurt(skill, damage, hp, critical, flag);
+  if (auto* role = target.find()) role->recvSkillHurt(skill, damage, hp, critical, flag);
 }
 
 void GNetWorkMgr::DoGameMessage_SkillAegisProtectedBroadcast(GMsg* msg) {
   const auto [skill, target] = read<u16, Fighter>(msg);
-  if (auto* player = target.player()) player->recvAegisProtected(skill);
+  if (auto* role = target.find()) role->recvAegisProtected(skill);
 }
 
 void GNetWorkMgr::DoGameMessage_SkillNoHurtBroadcast(GMsg* msg) {
   const auto [skill, target] = read<u16, Fighter>(msg);
-  if (auto* player = target.player()) player->recvSkillNoHurt(skill);
-  if (auto* monster = target.monster()) monster->recvSkillNoHurt(skill);
+  if (auto* role = target.find()) role->recvSkillNoHurt(skill);
 }
 
 void GNetWorkMgr::DoGameMessage_SkillEffectStartBroadcast(GMsg* msg) {
@@ -182,15 +179,15 @@ void GNetWorkMgr::DoGameMessage_MonsterSkillEffectOverBroadcast(GMsg* msg) {
 
 void GNetWorkMgr::DoGameMessage_BufferAdd(GMsg* msg) {
   const auto [target, buffer, seconds] = read<Fighter, u32, u32>(msg);
-  if (auto* monster = target.monster()) monster->addBuffer(buffer);
-  if (auto* player = target.player()) player->addBuffer(buffer);
-  if (target.player() == host()) announceBuffer(buffer, seconds);
+  auto* role = target.find();
+  if (!role) return;
+  role->addBuffer(buffer);
+  if (role == host()) announceBuffer(buffer, seconds);
 }
 
 void GNetWorkMgr::DoGameMessage_BufferDelete(GMsg* msg) {
   const auto [target, buffer] = read<Fighter, u32>(msg);
-  if (auto* monster = target.monster()) monster->deleteBuffer(buffer);
-  if (auto* player = target.player()) player->deleteBuffer(buffer);
+  if (auto* role = target.find()) role->deleteBuffer(buffer);
 }
 
 void GNetWorkMgr::DoGameMessage_LBufferAdd(GMsg* msg) {

@@ -3,7 +3,6 @@
 
 #include "model/character/PropertyModel.h"
 #include "model/goods/StoreModel.h"
-#include "model/guild/GuildModel.h"
 #include "model/hud/PanelModel.h"
 #include "model/settings/GUserLocalMgr.h"
 #include "model/team/TeamModel.h"
@@ -108,7 +107,6 @@ void become(const Hero& hero) {
   hero.ranks.giveTo(player);
   hero.honours.giveTo(player);
   player.setGuildName(hero.guild);
-  models()->getGuildModel()->setGuildName(hero.guild);
   player.updateDisplay();
   if (hero.battleFashion) player.body.wearBattleFashion(hero.battleFashion);
   player.setFashion(hero.fashion);

@@ -1,5 +1,4 @@
 // Players on the map: coming, moving, leaving.
-#include "model/guild/GuildModel.h"
 #include "net/GNetReqeustMgr.h"
 #include "net/messages/Common.h"
 #include "net/messages/Titles.h"
@@ -58,8 +57,7 @@ void describe(GCORE::GPlayerRemote& player, const Newcomer& who) {
 void push(GMsg* msg, bool facing) {
   const auto [id, cell, direction] = read<u16, Cell, u8>(msg);
   if (!isOnMap(cell)) return;
-  if (isHost(id)) return host()->goCell(cell, direction, facing);
-  if (auto* other = findOther(id)) other->goCell(cell, direction, facing);
+  if (auto* player = findPlayer(id)) player->goCell(cell, direction, facing);
 }
 
 }  // namespace
@@ -108,7 +106,6 @@ void GNetWorkMgr::DoGameMessage_PlayerChangeId(GMsg* msg) {
 void GNetWorkMgr::DoGameMessage_PlayerChangeGuild(GMsg* msg) {
   const auto [id, guild] = read<u16, Text>(msg);
   if (auto* player = findPlayer(id)) player->setGuildName(guild);
-  if (isHost(id)) models()->getGuildModel()->setGuildName(guild);
 }
 
 void GNetWorkMgr::DoGameMessage_MoveBroadcast(GMsg* msg) {
@@ -122,14 +119,12 @@ void GNetWorkMgr::DoGameMessage_PlayerMoveReverseBroadcast(GMsg* msg) { push(msg
 void GNetWorkMgr::DoGameMessage_PlayerMoveFaceReturnBroadcast(GMsg* msg) {
   const auto [id, returnCell, chargeCell, direction] = read<u16, Cell, Cell, u8>(msg);
   if (!isOnMap(returnCell)) return;
-  if (isHost(id)) return host()->goCellReturn(returnCell, chargeCell, direction);
-  if (auto* other = findOther(id)) other->goCellReturn(returnCell, chargeCell, direction);
+  if (auto* player = findPlayer(id)) player->goCellReturn(returnCell, chargeCell, direction);
 }
 
 void GNetWorkMgr::DoGameMessage_PlayerStiffBroadcast(GMsg* msg) {
   const auto [id, time] = read<u16, u16>(msg);
-  if (isHost(id)) return host()->goStiff(time);
-  if (auto* other = findOther(id)) other->goStiff(time);
+  if (auto* player = findPlayer(id)) player->goStiff(time);
 }
 
 void GNetWorkMgr::DoGameMessage_TurnBroadcast(GMsg* msg) {
@@ -140,14 +135,11 @@ void GNetWorkMgr::DoGameMessage_TurnBroadcast(GMsg* msg) {
 void GNetWorkMgr::DoGameMessage_StallBroadcast(GMsg* msg) {
   const auto [id, name, direction, cell] = read<u16, Text, u8, Cell>(msg);
   if (!isOnMap(cell)) return;
-  if (isHost(id)) return host()->goStall(name, direction, cell.x, cell.y);
-  if (auto* other = findOther(id)) other->goStall(name, direction, cell.x, cell.y);
+  if (auto* player = findPlayer(id)) player->goStall(name, direction, cell.x, cell.y);
 }
 
 void GNetWorkMgr::DoGameMessage_StallStopBroadcast(GMsg* msg) {
-  const auto id = read<u16>(msg);
-  if (isHost(id)) return host()->goStallStop();
-  if (auto* other = findOther(id)) other->goStallStop();
+  if (auto* player = findPlayer(read<u16>(msg))) player->goStallStop();
 }
 
 void GNetWorkMgr::DoGameMessage_TransferTo(GMsg* msg) {

@@ -1,9 +1,15 @@
 #include "world/actors/GRole.h"
 
+#include "data/GSkillConfigMgr.h"
 #include "engine/scene/sprite.h"
+#include "model/settings/GControllerSettingMenu.h"
+#include "res/GTzFloorVoiceMgr.h"
 #include "scene/GLayer_GameObj.h"
+#include "world/Depth.h"
 #include "world/GGameMgr.h"
+#include "world/effects/GBloodAnimation.h"
 #include "world/effects/GBufferAnimation.h"
+#include "world/skills/SkillId.h"
 #include "world/states/Pose.h"
 
 namespace GCORE {
@@ -83,6 +89,54 @@ void GRole::ss_goDeadEnd(GDirection dir) { stateMachine.go({DeadEnd, dir}); }
 void GRole::ss_goFossil(GDirection dir) { stateMachine.go({Fossil, dir}); }
 void GRole::ss_goHollow(GDirection dir) { stateMachine.go({Hollow, dir}); }
 
+// What skills do to it
+
+const std::string& GRole::effectOf(unsigned short skill, int skillLevel) {
+  return GSET::GSkillConfigMgr::getInstance()->getSkillEffectName(skill, skillLevel);
+}
+
+void GRole::recvSkillHurt(unsigned short skill, unsigned damage, unsigned newHp, bool critical, bool flag) {
+  setHP(int(newHp));
+  auto* layer = GGAME::GGameMgr::getInstance()->getObjLayer();
+  if (layer && GGAME::isOn(EventSMType::digital_blood) && showsDamage(damage))
+    layer->recvSkillHurt(skill, damage, position_, critical, flag, CE::GBloodAnimation::Loss, direction_ < 4);
+  showLife();
+  if (!isHide()) bloodStrip.showBloodNumber();
+
+  const bool poison = skill == SKILL_POISON;
+  if (newHp != 0 && !(poison && hasPoisonBuffer())) {
+    if (!hitsByMissile(skill)) GRES::GTzFloorVoiceMgr::getInstance()->playEffectSkillHit(skill);
+    cryOut();
+  }
+  if (!poison) {
+    if (!hitsByMissile(skill)) playHit(skill);
+    for (const BUFID shield : {BUF_SHIELD, BUF_GREAT_SHIELD})
+      if (findBuffer(shield)) bufferAnimations_[shield]->recvAttack();
+    if (newHp != 0 && !dead) flinch(skill);
+  }
+  if (newHp != 0) return;
+  dead = true;
+  goDead();
+}
+
+void GRole::recvSkillNoHurt(unsigned short skill) {
+  if (skill != SKILL_POISON || !hasPoisonBuffer()) GRES::GTzFloorVoiceMgr::getInstance()->playEffectSkillHit(skill);
+  playHit(skill);
+  for (auto& [id, animation] : bufferAnimations_) animation->recvAttack();
+}
+
+void GRole::playHit(unsigned short skill) {
+  if (skill == SKILL_ICE_STORM) return;
+  if (auto* hit = playEffect(effectOf(skill), "hit", 15)) hit->screenBlend = hitGlows(skill);
+}
+
+void GRole::recvSkillEffectStart(unsigned short skill) { playEffect(effectOf(skill), "cast", 20); }
+void GRole::recvSkillEffectOver(unsigned short skill) { playEffect(effectOf(skill), "hit", 15); }
+
+int GRole::effectDepth() const { return depth::monsterOverlay; }
+
+// Input, and what is drawn on it
+
 void GRole::onMouseUp(engine::MouseEvent*) { GGAME::GGameMgr::getInstance()->mouseCaptured = nullptr; }
 
 engine::Color3B GRole::bufferTint() const {
@@ -97,11 +151,11 @@ CE::GSkillAnimation* GRole::addRoleSkillAnimation(std::unique_ptr<CE::GSkillAnim
   return animation ? skillAnimations_.emplace_back(std::move(animation)).get() : nullptr;
 }
 
-CE::GSkillAnimation* GRole::playEffect(const std::string& name, const std::string& prefix, int framesPerSecond, int z) {
+CE::GSkillAnimation* GRole::playEffect(const std::string& name, const std::string& prefix, int framesPerSecond) {
   engine::Node* layer = GGAME::GGameMgr::getInstance()->getObjLayer();
   if (name.empty() || !layer) return nullptr;
   auto effect = std::make_unique<CE::GSkillAnimation>(this, layer, name, prefix, framesPerSecond, getVecPos(),
-                                                      CE::GSkillAnimation::once, z);
+                                                      CE::GSkillAnimation::once, effectDepth());
   effect->cell = getPosition();
   return addRoleSkillAnimation(std::move(effect));
 }

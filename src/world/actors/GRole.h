@@ -42,11 +42,13 @@ class GRole : public GEntity {
   virtual void setMPMax(int value) { mpMax = value; }
   virtual void setExp(unsigned value) { exp = value; }
   virtual void onHPorMPchange(int newHp, int newMp) { setHP(newHp), setMP(newMp); }
+  virtual void goDead() {}
   virtual void onExperienceChange(unsigned value) { setExp(value); }
   virtual void onLevelChange(int value) { setLevel(value); }
 
   virtual void onLeaveMap();
   virtual void updateHostMove() {}  // the view has a new centre
+  virtual bool isHide() const { return false; }
   virtual void setHighlight(bool /*on*/) {}
 
   // Starting a state. With actions waiting in the queue it plays faster.
@@ -124,7 +126,17 @@ class GRole : public GEntity {
   virtual void onMouseMove(engine::MouseEvent*) {}
   virtual void onMouseUp(engine::MouseEvent*);  // lets go of the mouse
 
+  // What skills do to it
+  void recvSkillHurt(unsigned short skill, unsigned damage, unsigned newHp, bool critical, bool flag);
+  void recvSkillNoHurt(unsigned short skill);
+  virtual void recvAegisProtected(unsigned short /*skill*/) {}
+  void recvSkillEffectStart(unsigned short skill);
+  virtual void recvSkillEffectOver(unsigned short skill);
+  void playHit(unsigned short skill);  // its picture alone
+
   // Lasting effects
+  virtual void addBuffer(uint32_t /*id*/) {}
+  virtual void deleteBuffer(uint32_t /*id*/) {}
   bool findBuffer(uint32_t id) const { return bufferAnimations_.contains(id); }  // is it shown?
   bool findBufferId(uint32_t id) const { return bufferIds_.contains(id); }
   bool hasPoisonBuffer() const { return findBufferId(BUF_POISON_RED) || findBufferId(BUF_POISON_GREEN); }
@@ -133,7 +145,7 @@ class GRole : public GEntity {
   // Effects that go where the role goes
   CE::GSkillAnimation* addRoleSkillAnimation(std::unique_ptr<CE::GSkillAnimation> animation);
   /// Plays one once where the role is drawn. Null without a name or an object layer.
-  CE::GSkillAnimation* playEffect(const std::string& name, const std::string& prefix, int framesPerSecond, int z);
+  CE::GSkillAnimation* playEffect(const std::string& name, const std::string& prefix, int framesPerSecond);
   virtual void onDeleteFixedAnimation();  // those of a stall
   void updateRoleAnimation(float dt);     // and deletes those that have ended
   bool hasRoleAnimations() const { return !skillAnimations_.empty(); }
@@ -146,6 +158,15 @@ class GRole : public GEntity {
   GStateMachine stateMachine{this};
 
  protected:
+  // How players and monsters differ when they are hit
+  virtual void showLife() {}
+  virtual bool showsDamage(unsigned /*damage*/) const { return true; }
+  virtual void cryOut() {}
+  virtual void flinch(unsigned short /*skill*/) {}
+  virtual int effectDepth() const;
+
+  static const std::string& effectOf(unsigned short skill, int skillLevel = 1);
+
   void placeRoleAnimations(engine::Vec2 point, int z = -1);
   /// Puts the sprite so that the anchor of its frame lies on the point where the role is drawn, in whole pixels.
   void updateSpritePosition(engine::Sprite* sprite) const;

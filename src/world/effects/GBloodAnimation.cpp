@@ -11,7 +11,7 @@ namespace {
 
 const char* fontOf(int kind, bool critical) {
   if (critical) return "csbMobile/fnt/dropHpCrit.fnt";
-  return kind == 1 ? "csbMobile/fnt/dropHpGreen.fnt" : "csbMobile/fnt/dropHpRed.fnt";
+  return kind == GBloodAnimation::Healing ? "csbMobile/fnt/dropHpGreen.fnt" : "csbMobile/fnt/dropHpRed.fnt";
 }
 
 }  // namespace

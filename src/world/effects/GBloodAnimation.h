@@ -10,6 +10,8 @@ namespace CE {
 
 class GBloodAnimation {
  public:
+  enum Kind { Loss = 0, Healing = 1 };
+
   GBloodAnimation(int kind, const std::string& text, engine::Node* parent, engine::Vec2 position, bool critical,
                   bool mirrored, int z);
   ~GBloodAnimation();

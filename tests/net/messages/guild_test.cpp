@@ -172,7 +172,7 @@ TEST_F(GuildMessages, NamesTakeTheColoursOfTheirSides) {
   GCORE::GPlayer& other = *addPlayer(7, {22, 20});
   const auto colourOf = [&](const std::string& name) {
     other.setGuildName(name);
-    return GCORE::nameColorOf(other, false);
+    return GCORE::nameColorOf(other);
   };
   hear(extended(Notify::GuildWarStartNotify).s8("Kites").s8("Wolves").s8("").s8(""));
   EXPECT_EQ(colourOf("Wolves"), white);
@@ -197,7 +197,7 @@ TEST_F(GuildMessages, NamesTakeTheColoursOfTheirSides) {
   guild.setQRNActive(true);
   for (const auto& [name, colour] : {std::pair{"Pines", blue}, {"Wolves", orange}, {"Kites", green}, {"", green}}) {
     besieger.setGuildName(name);
-    EXPECT_EQ(GCORE::nameColorOf(besieger, false), colour) << name;
+    EXPECT_EQ(GCORE::nameColorOf(besieger), colour) << name;
   }
 }
 

@@ -104,10 +104,10 @@ void MadeUpFiles::addFrame(GResUnit& unit, const std::string& name, engine::Size
   const auto frame = engine::SpriteFrame::create(texture_, {0, 0, size.width, size.height});
   frame->setAnchor(anchor);
   unit.frames[name + ".png"] = frame;
-  names_[frame] = folderOf(unit) + "/" + name;
+  names_[frame] = {frame, folderOf(unit) + "/" + name};
 }
 
 std::string MadeUpFiles::nameOf(const engine::SpriteFrame* frame) const {
   const auto found = names_.find(frame);
-  return found == names_.end() ? "" : found->second;
+  return found == names_.end() ? "" : found->second.name;
 }

@@ -50,5 +50,9 @@ class MadeUpFiles {
   std::map<std::string, engine::Data> maps_;
   std::vector<std::string> withheld_;
   std::vector<GRES::GResUnit*> waiting_;
-  static inline std::map<const engine::SpriteFrame*, std::string> names_;  // units outlive a test
+  struct Named {
+    engine::RefPtr<engine::SpriteFrame> frame;  // held, or another could get its address
+    std::string name;
+  };
+  static inline std::map<const engine::SpriteFrame*, Named> names_;  // units outlive a test
 };

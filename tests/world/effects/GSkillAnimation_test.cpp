@@ -96,13 +96,13 @@ TEST_F(Effects, TheProgressBarFillsInAMinuteWhateverHitsIt) {
 TEST_F(Effects, ARoleOwnsThoseThatPlayOnIt) {
   GCORE::GRole role;
   role.setPosition(22, 20);
-  for (const char* name : {"stall4", "spark", ""}) role.playEffect(name, "hit", 15, 1);
+  for (const char* name : {"stall4", "spark", ""}) role.playEffect(name, "hit", 15);
   role.onDeleteFixedAnimation();
   role.updateRoleAnimation(0);
   ASSERT_THAT(shown("Skill/"), testing::ElementsAre("Skill/spark/hit_00"));
   EXPECT_EQ(sprites("Skill/")[0]->position(), role.getVecPos());
 
-  role.playEffect("smoke", "hit", 100, 1)->onFinish = [&](auto*) { role.playEffect("ash", "hit", 15, 1); };
+  role.playEffect("smoke", "hit", 100)->onFinish = [&](auto*) { role.playEffect("ash", "hit", 15); };
   engine::Clock::advance(400);
   role.updateRoleAnimation(0);
   EXPECT_THAT(shown("Skill/"), testing::ElementsAre("Skill/ash/hit_00"));

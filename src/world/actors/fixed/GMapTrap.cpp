@@ -19,7 +19,6 @@ constexpr unsigned short stillPicture = 170;  // one of eight
 constexpr unsigned short veil = 205;
 constexpr unsigned short overEverything = 255;
 
-constexpr int secondEffectLevel = 4;
 constexpr float secondsPerFrame = 0.1f;
 
 engine::Blend blendOf(unsigned short skill) {
@@ -40,9 +39,7 @@ void GMapTrap::onEnterMap(GMap* map) {
   show(sprite_, skill_ == overEverything ? depth::effect : depth::inRow(position_.y, 6));
   updateHostMove();
 
-  const auto* skills = GSET::GSkillConfigMgr::getInstance();
-  const std::string& effect =
-      effectLevel_ < secondEffectLevel ? skills->getSkillEffectName(skill_) : skills->getSkillEffectName4(skill_);
+  const std::string& effect = GSET::GSkillConfigMgr::getInstance()->getSkillEffectName(skill_, effectLevel_);
   if (!effect.empty()) effect_ = GRES::GResMgr::getInstance()->getSkillResource(effect);
   update(0);
   GBattleNodeMgr::getInstance()->onEnterMapTrap(this, position_.x, position_.y);

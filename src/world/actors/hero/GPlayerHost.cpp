@@ -7,6 +7,7 @@
 #include "data/StringConfigMgr.h"
 #include "model/ModelManager.h"
 #include "model/character/PropertyModel.h"
+#include "model/guild/GuildModel.h"
 #include "model/hud/PanelModel.h"
 #include "model/map/EnterMapModel.h"
 #include "model/map/MinimapModel.h"
@@ -23,6 +24,7 @@
 #include "world/actors/monsters/GMonsterMgr.h"
 #include "world/actors/players/GPlayerRemoteMgr.h"
 #include "world/actors/players/GStallMgr.h"
+#include "world/actors/players/PlayerFigure.h"
 #include "world/effects/GBufferAnimation.h"
 #include "world/map/GMap.h"
 
@@ -35,6 +37,8 @@ using GNET::GNetBehaviorMgr;
 namespace {
 
 constexpr int atkModeCount = 6;
+
+engine::Blend blendOf(bool isBMP) { return isBMP ? engine::blendScreen : engine::blendNormal; }
 
 void followRulesOf(const GMap& map) {
   unsigned char mode = 0;
@@ -73,6 +77,7 @@ void GPlayerHost::onEnterMap(GMap* map, engine::Node* layer) {
   models()->getEnterMapModel()->onEnterMap(map);
   ClassicListener::getInstance()->onEnterMap(map);
   bloodStrip.setFriend();
+  bloodStrip.showBloodNumber();
   updateDisplay();
   tracker.onEnterMap();
   if (map) followRulesOf(*map);
@@ -166,6 +171,53 @@ GPlayer::Outfit GPlayerHost::outfit() const {
   return {.weapon = worn(LocWeapon), .armor = worn(LocArmor), .fashionArmor = worn(LocFashion)};
 }
 
+void GPlayerHost::onActivePlayer() {
+  GPlayer::onActivePlayer();
+  GPlayerRemoteMgr::getInstance()->updateAll();
+}
+
+void GPlayerHost::layDown() {
+  if (figure_) figure_->layDown(position_.y, true);
+}
+
+void GPlayerHost::setHighlight(bool on) {
+  setAutoUpdateDisplay(on);
+  if (figure_) figure_->setStallNameLit(on && isStalling());
+}
+
+bool GPlayerHost::looksSimple() const {
+  return GPlayer::looksSimple() && GSET::text(TextKey::simple_host_tag) != "1";
+}
+
+void GPlayerHost::updateSpriteFrame_Hair(engine::SpriteFrame* frame) {
+  const bool covered = fashion || !getArmorIsBMP();
+  GPlayer::updateSpriteFrame_Hair(covered ? nullptr : frame);
+}
+
+void GPlayerHost::updateSpriteFrame_WeaponEffect(engine::SpriteFrame* frame) {
+  if (auto* sprite = showFrame(PlayerFigure::WeaponEffect, frame)) sprite->setBlend(blendOf(getWeapeonIsBMP()));
+}
+
+void GPlayerHost::updateSpriteFrame_ArmorEffect(engine::SpriteFrame* frame) {
+  if (auto* sprite = showFrame(PlayerFigure::ArmorEffect, frame)) sprite->setBlend(blendOf(getArmorIsBMP()));
+}
+
+void GPlayerHost::setRoleName(const std::string& name) {
+  GPlayer::setRoleName(name);
+  models()->getPropertyModel()->setRoleName(name);
+}
+
+void GPlayerHost::setGuildName(const std::string& name) {
+  models()->getGuildModel()->setGuildName(name);
+  GPlayer::setGuildName(name);
+  GPlayerRemoteMgr::getInstance()->updateAll();
+}
+
+void GPlayerHost::setHair(int kind) {
+  GPlayer::setHair(kind);
+  models()->getPropertyModel()->notifyHairChange(kind);
+}
+
 void GPlayerHost::setFashion(int shown) {
   GPlayer::setFashion(shown);
   models()->getPropertyModel()->onFashionChanged(shown == 1);
@@ -178,11 +230,15 @@ void GPlayerHost::updateDisplay() {
   updateHPMP();
 }
 
-void GPlayerHost::updateHPMP() {
-  bloodStrip.setHP(hp, hpMax);
+void GPlayerHost::showLife() {
+  GPlayer::showLife();
+  models()->getPanelModel()->setHP(hp, hpMax);
+  ClassicListener::getInstance()->onHP(hp, hpMax);
+}
 
+void GPlayerHost::updateHPMP() {
+  showLife();
   auto* panel = models()->getPanelModel();
-  panel->setHP(hp, hpMax);
   panel->setMP(mp, mpMax);
   panel->setLevel(level);
   panel->setExp(exp, nextExp);
@@ -192,7 +248,6 @@ void GPlayerHost::updateHPMP() {
   models()->getPropertyModel()->onStateChanged();
 
   auto* classic = ClassicListener::getInstance();
-  classic->onHP(hp, hpMax);
   classic->onMP(mp, mpMax);
   classic->onLevel(level);
   classic->onExp(exp, nextExp);
@@ -214,12 +269,6 @@ void GPlayerHost::onLevelChange(int value) {
   if (const auto* row = GSET::GRoleAttributeConfigMgr::getInstance()->getLvCfg(occupation, level))
     nextExp = row->NextExperience;
   updateDisplay();
-}
-
-void GPlayerHost::recvSkillHurt(unsigned short skill, unsigned damage, unsigned newHp, bool critical, bool flag) {
-  GPlayer::recvSkillHurt(skill, damage, newHp, critical, flag);
-  models()->getPanelModel()->setHP(hp);
-  ClassicListener::getInstance()->onHP(hp, hpMax);
 }
 
 // Switches. Each changes when the server says so.

@@ -21,6 +21,7 @@ class GPlayerHost : public GPlayer, public Singleton<GPlayerHost> {
   void updateEnd(float dt);  // late in the frame
   void updateDisplay();      // looks and bars
   void updateHPMP();
+  void updateBlood() override { updateHPMP(); }
 
   // Moving. False: it can't, now or there.
   bool canMove() const;
@@ -64,13 +65,13 @@ class GPlayerHost : public GPlayer, public Singleton<GPlayerHost> {
   void onMoveRespFromNet(bool ok, int x, int y);
   void onAtkRespFromNet(bool ok, unsigned short skill);
   void onCastRespFromNet(bool ok, unsigned short skill);
-  void goCell(GCell cell, GDirection dir, bool facing);
-  void goCellReturn(GCell returnCell, GCell target, GDirection dir);
+  void goCell(GCell cell, GDirection dir, bool facing) override;
+  void goCellReturn(GCell returnCell, GCell target, GDirection dir) override;
   void goTransferTo(unsigned short x, unsigned short y, unsigned char effectSkill);
-  void goStiff(unsigned short time);
+  void goStiff(unsigned short time) override;
   void goDead() override;
-  void goStall(const std::string& name, GDirection dir, unsigned short x, unsigned short y);
-  void goStallStop();
+  void goStall(const std::string& name, GDirection dir, unsigned short x, unsigned short y) override;
+  void goStallStop() override;
 
   // Goods and money
   GCarry* getCarry(int container);  // null for an unknown one
@@ -99,12 +100,22 @@ class GPlayerHost : public GPlayer, public Singleton<GPlayerHost> {
   void onHPorMPchange(int newHp, int newMp) override;
   void onExperienceChange(unsigned value) override;
   void onLevelChange(int value) override;
-  void recvSkillHurt(unsigned short skill, unsigned damage, unsigned newHp, bool critical, bool flag) override;
+  void onActivePlayer() override;
+  void setRoleName(const std::string& name) override;
+  void setGuildName(const std::string& name) override;
+  void setHair(int kind) override;
   void setFashion(int shown) override;
   void addBuffer(uint32_t id) override;
   void deleteBuffer(uint32_t id) override;
   void setStartLBuffers(const std::vector<uint8_t>& ids) override { savedLBuffers_ = ids; }
   void setMoveFlag() override { moveFlag = true; }
+
+  // Its figure is always in sight, and a little plainer than the others'.
+  bool isHide() const override { return false; }
+  void setHighlight(bool on) override;
+  void updateSpriteFrame_Hair(engine::SpriteFrame* frame) override;
+  void updateSpriteFrame_WeaponEffect(engine::SpriteFrame* frame) override;
+  void updateSpriteFrame_ArmorEffect(engine::SpriteFrame* frame) override;
 
   // What its states report
   void updatePosition(float dx, float dy, int frame) override;
@@ -148,8 +159,12 @@ class GPlayerHost : public GPlayer, public Singleton<GPlayerHost> {
   bool savedBuffersFresh = false;  // the server has just told them
 
  protected:
-  bool isHost() const override { return true; }
   Outfit outfit() const override;
+  void listenToPointer() override {}
+  void layDown() override;
+  bool looksSimple() const override;
+  bool takesTint() const override { return stateMachine.getIdle(); }
+  void showLife() override;
 
  private:
   bool isHelpless() const;  // it can't even turn

@@ -4,7 +4,6 @@
 #include "base/GRand.h"
 #include "base/TextKeys.h"
 #include "data/GMonsterConfigMgr.h"
-#include "data/GSkillConfigMgr.h"
 #include "data/StringConfigMgr.h"
 #include "model/ModelManager.h"
 #include "model/hud/PanelModel.h"
@@ -22,7 +21,6 @@
 #include "world/effects/GSkillAnimation.h"
 #include "world/input/RolePointer.h"
 #include "world/map/GMapTool.h"
-#include "world/skills/SkillId.h"
 
 using GASSIST::GMapTool;
 using GSET::GMonsterConfig;
@@ -45,9 +43,6 @@ auto* hub() { return GGAME::GGameMgr::getInstance(); }
 auto* sounds() { return GRES::GTzFloorVoiceMgr::getInstance(); }
 auto* classic() { return GGAME::ClassicListener::getInstance(); }
 auto* minimap() { return GMODEL::models()->getMinimapModel(); }
-const std::string& effectOf(unsigned short skill) {
-  return GSET::GSkillConfigMgr::getInstance()->getSkillEffectName(skill);
-}
 
 }  // namespace
 
@@ -323,47 +318,15 @@ void GMonster::updateBuffers(bool force) {
 
 // What skills do to it
 
-void GMonster::recvSkillHurt(unsigned short skill, unsigned damage, unsigned newHp, bool critical, bool flag) {
-  setHP(int(newHp));
-  auto* layer = hub()->getObjLayer();
-  if (layer && GGAME::isOn(EventSMType::digital_blood) && (configId_ != modestKind || damage <= mostDamageOfModest)) {
-    layer->recvSkillHurt(skill, damage, position_, critical, flag, 0, direction_ < 4);
-  }
-  showLife();
-  if (config()) bloodStrip.showBloodNumber();
-
-  const bool poison = skill == SKILL_POISON;
-  if (newHp != 0 && !(poison && hasPoisonBuffer())) {
-    if (!hitsByMissile(skill)) sounds()->playEffectSkillHit(skill);
-    playVoice(VoiceHurt);
-  }
-  if (!poison && !hitsByMissile(skill)) playHitEffect(skill);
-
-  if (newHp == 0) {
-    goDead();
-    dead = true;
-  } else if (!poison && behaviors_.size() <= mostWaitingForFlinch) {
-    goStiff(uint16_t(getHitedSpeed()));
-  }
+bool GMonster::showsDamage(unsigned damage) const {
+  return configId_ != modestKind || damage <= mostDamageOfModest;
 }
 
-void GMonster::recvSkillNoHurt(unsigned short skill) {
-  if (skill != SKILL_POISON || !hasPoisonBuffer()) sounds()->playEffectSkillHit(skill);
-  playHitEffect(skill);
+void GMonster::flinch(unsigned short) {
+  if (behaviors_.size() <= mostWaitingForFlinch) goStiff(uint16_t(getHitedSpeed()));
 }
 
-void GMonster::playHitEffect(unsigned short skill) {
-  if (skill == SKILL_ICE_STORM) return;
-  if (auto* hit = playEffect(effectOf(skill), "hit", 15, depth::monsterOverlay)) hit->screenBlend = hitGlows(skill);
-}
-
-void GMonster::recvSkillEffectStart(unsigned short skill) {
-  playEffect(effectOf(skill), "cast", 20, depth::monsterOverlay);
-}
-
-void GMonster::recvSkillEffectOver(unsigned short skill) {
-  playEffect(effectOf(skill), "hit", 20, depth::monsterOverlay);
-}
+void GMonster::recvSkillEffectOver(unsigned short skill) { playEffect(effectOf(skill), "hit", 20); }
 
 // Fingers and the mouse
 

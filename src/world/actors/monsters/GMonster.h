@@ -30,6 +30,7 @@ class GMonster : public GRole {
   bool isIgnore() const;
   bool isPet() const { return !ownerName_.empty(); }
   bool isVisible() const { return visible_; }
+  bool isHide() const override { return !visible_; }
   bool getStateVisible() const { return stateMachine.getStateType() != GStateType::Fossil; }
 
   // The map and the frame
@@ -53,7 +54,7 @@ class GMonster : public GRole {
   void goClose() { goAppear(); }
   void goFade();
   void goOpen();
-  void goDead();
+  void goDead() override;
   void goDeadEnd();
   void goReborn();
   void goRelive();
@@ -63,17 +64,13 @@ class GMonster : public GRole {
 
   void updateBlood();  // after the life was set
   void initBuffers(uint32_t bits);
-  void addBuffer(uint32_t id);
-  void deleteBuffer(uint32_t id);
+  void addBuffer(uint32_t id) override;
+  void deleteBuffer(uint32_t id) override;
   void setOwner(const std::string& name);
   const std::string& getOwner() const { return ownerName_; }
   void setPetLevel(unsigned short value);
 
-  // What skills do to it
-  void recvSkillHurt(unsigned short skill, unsigned damage, unsigned newHp, bool critical, bool flag);
-  void recvSkillNoHurt(unsigned short skill);
-  void recvSkillEffectStart(unsigned short skill);
-  void recvSkillEffectOver(unsigned short skill);
+  void recvSkillEffectOver(unsigned short skill) override;
 
   void setDirection(GDirection dir) override;
   void setHighlight(bool on) override;
@@ -114,6 +111,12 @@ class GMonster : public GRole {
 
   std::string ascription;  // whose prey it is
 
+ protected:
+  void showLife() override;
+  bool showsDamage(unsigned damage) const override;
+  void cryOut() override { playVoice(VoiceHurt); }
+  void flinch(unsigned short skill) override;
+
  private:
   enum Voice { VoiceIdle = 0, VoiceEnter = 1, VoiceAttack = 2, VoiceHurt = 4, VoiceDeath = 5 };
   enum RowDepth { LyingDepth = 3, StandingDepth = 14, SteppingDepth = 20 };
@@ -141,10 +144,8 @@ class GMonster : public GRole {
   void showFrame(engine::Sprite* sprite, engine::SpriteFrame* frame);
   void setVisible(bool visible);
   void makeBloodStrip();
-  void showLife();
   void updateBuffers(bool force);
   void updatePetNameColor();
-  void playHitEffect(unsigned short skill);
   bool isGlowing() const;
   void dropOutOfSight();
 

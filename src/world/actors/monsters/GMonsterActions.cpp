@@ -1,6 +1,5 @@
 // What a monster does: each action at once if it is free, else when those before have been shown.
 #include "data/GMonsterConfigMgr.h"
-#include "data/GSkillConfigMgr.h"
 #include "model/ModelManager.h"
 #include "model/map/MinimapModel.h"
 #include "world/Depth.h"
@@ -33,10 +32,6 @@ bool isSpell(const Behavior& cast) {
     default:
       return cast.skillId == 230;
   }
-}
-
-const std::string& effectOf(unsigned short skill) {
-  return GSET::GSkillConfigMgr::getInstance()->getSkillEffectName(skill);
 }
 
 }  // namespace
@@ -222,7 +217,7 @@ void GMonster::playCast(const Behavior& cast, bool waited) {
 }
 
 void GMonster::createSkillCastAnimation(unsigned short skill) {
-  auto* animation = playEffect(effectOf(skill), "cast", 15, depth::monsterOverlay);
+  auto* animation = playEffect(effectOf(skill), "cast", 15);
   if (!animation) return;
   if (isBreath(skill) || skill == delayedBreath) animation->direction = direction_;
   if (skill == delayedBreath) animation->delay = 500;

@@ -49,11 +49,6 @@ constexpr BufferPicture bufferPictures[] = {{BUF_SHIELD, SKILL_MAGIC_SHIELD, 1},
 
 GRES::GTzFloorVoiceMgr& sounds() { return *GRES::GTzFloorVoiceMgr::getInstance(); }
 
-const std::string& effectOf(unsigned short skill, unsigned short level = 1) {
-  const auto* skills = GSET::GSkillConfigMgr::getInstance();
-  return level < masterLevel ? skills->getSkillEffectName(skill) : skills->getSkillEffectName4(skill);
-}
-
 const GSET::GRoleAttributeConfig* levelRow(const GPlayer& player) {
   return GSET::GRoleAttributeConfigMgr::getInstance()->getLvCfg(player.occupation, player.level);
 }
@@ -91,18 +86,11 @@ void GPlayer::onActivePlayer() {
   resetZOrder(position_);
   updateNameDisplay();
   updateLBuffer();
-  if (isHost()) {
-    GPlayerRemoteMgr::getInstance()->updateAll();
-  } else if (!isHide()) {
-    bloodStrip.setEmeny();
-    updateNameColor();
-  }
   tellMinimap();
 }
 
 void GPlayer::tellMinimap() { models()->getMinimapModel()->updateDisplay(); }
 
-bool GPlayer::isHide() const { return (playMode == PlayWaiting || playMode == PlayHidden) && !isHost(); }
 bool GPlayer::inSafeArea() const { return hostStandsIn<GSET::GSafeAreaConfigMgr>(map_); }
 bool GPlayer::inQRNArea() const { return hostStandsIn<GSET::GQRNAreaConfigMgr>(map_); }
 bool GPlayer::inMiningArea() const { return hostStandsIn<GSET::GMiningAreaConfigMgr>(map_); }
@@ -137,11 +125,10 @@ void GPlayer::createRoleSprite(Node& layer) {
   updateNameDisplay();
   placeFigure(cellPoint());
   resetZOrder(position_);
-
-  if (!isHost()) return pointer::listen(*this, *figure_->body());
-  bloodStrip.showBloodNumber();
-  GPlayerRemoteMgr::getInstance()->updateAll();
+  listenToPointer();
 }
+
+void GPlayer::listenToPointer() { pointer::listen(*this, *figure_->body()); }
 
 void GPlayer::destroyRoleSprite() {
   // The release of the mouse would never reach it.
@@ -173,19 +160,18 @@ void GPlayer::setDirection(GDirection dir) {
 void GPlayer::resetZOrder(GCell cell, int frame) {
   if (!figure_) return;
   figure_->stack(cell.y, direction_, frame >= 0);
-  if (isHost()) return;
   const bool hidden = isHide();
   figure_->setHidden(hidden);
   if (hidden || !dead) figure_->plate().setVisible(!hidden);
 }
 
 void GPlayer::layDown() {
-  if (figure_) figure_->layDown(position_.y, isHost());
+  if (figure_) figure_->layDown(position_.y, false);
 }
 
 void GPlayer::setHighlight(bool on) {
   if (!figure_) return;
-  if (!isHost()) figure_->setHighlight(on);
+  figure_->setHighlight(on);
   if (!isStandIn()) setAutoUpdateDisplay(on);
   figure_->setStallNameLit(on && isStalling());
 }
@@ -199,29 +185,16 @@ Sprite* GPlayer::showFrame(int part, SpriteFrame* frame) {
 void GPlayer::updateSpriteFrame_All(SpriteFrame* frame) { showFrame(PlayerFigure::Overlay, frame); }
 void GPlayer::updateSpriteFrame_Body(SpriteFrame* frame) { showFrame(PlayerFigure::Body, frame); }
 void GPlayer::updateSpriteFrame_Weapon(SpriteFrame* frame) { showFrame(PlayerFigure::Weapon, frame); }
+void GPlayer::updateSpriteFrame_Hair(SpriteFrame* frame) { showFrame(PlayerFigure::Hair, frame); }
 void GPlayer::updateSpriteFrame_Effect(SpriteFrame* frame) { showFrame(PlayerFigure::Effect, frame); }
-
-void GPlayer::updateSpriteFrame_Hair(SpriteFrame* frame) {
-  const bool covered = isHost() && (fashion || !getArmorIsBMP());
-  showFrame(PlayerFigure::Hair, covered ? nullptr : frame);
-}
-
-void GPlayer::updateSpriteFrame_WeaponEffect(SpriteFrame* frame) {
-  if (Sprite* sprite = showFrame(PlayerFigure::WeaponEffect, frame); sprite && isHost())
-    sprite->setBlend(getWeapeonIsBMP() ? blendScreen : blendNormal);
-}
-
-void GPlayer::updateSpriteFrame_ArmorEffect(SpriteFrame* frame) {
-  if (Sprite* sprite = showFrame(PlayerFigure::ArmorEffect, frame); sprite && isHost())
-    sprite->setBlend(getArmorIsBMP() ? blendScreen : blendNormal);
-}
+void GPlayer::updateSpriteFrame_WeaponEffect(SpriteFrame* frame) { showFrame(PlayerFigure::WeaponEffect, frame); }
+void GPlayer::updateSpriteFrame_ArmorEffect(SpriteFrame* frame) { showFrame(PlayerFigure::ArmorEffect, frame); }
 
 // The name plate
 
 void GPlayer::setRoleName(const std::string& name) {
   roleName_ = name;
   if (figure_) figure_->plate().setRoleName(name);
-  if (isHost()) models()->getPropertyModel()->setRoleName(name);
 }
 
 void GPlayer::setGuildName(const std::string& name) {
@@ -230,7 +203,6 @@ void GPlayer::setGuildName(const std::string& name) {
   updateNameDisplay();
   updateNameColor();
   tellMinimap();
-  if (isHost()) GPlayerRemoteMgr::getInstance()->updateAll();
 }
 
 void GPlayer::setStallName(const std::string& name) {
@@ -298,7 +270,7 @@ void GPlayer::setAutoUpdateDisplay(bool highlight) {
 void GPlayer::updateNameColor() {
   if (!figure_) return;
   PlayerName& plate = figure_->plate();
-  const Color3B telling = nameColorOf(*this, isHost());
+  const Color3B telling = nameColorOf(*this);
   const bool cycles = telling == color::white && transmigration > 0;
   plate.setIsTransmigration(cycles);
   if (cycles) return;
@@ -313,9 +285,7 @@ void GPlayer::say(const std::string& text) {
 
 // Looks
 
-bool GPlayer::looksSimple() const {
-  return GGAME::isOn(EventSMType::simple_player) && !(isHost() && GSET::text(TextKey::simple_host_tag) == "1");
-}
+bool GPlayer::looksSimple() const { return GGAME::isOn(EventSMType::simple_player); }
 
 void GPlayer::updateWeapeon() { looks_.wearWeapon(outfit().weapon, sex == SexMale, looksSimple()); }
 void GPlayer::updateHair() { looks_.wearHair(hair, sex); }
@@ -349,13 +319,13 @@ void GPlayer::initBuffers(uint32_t bits) {
 void GPlayer::addBuffer(uint32_t id) {
   bufferIds_.insert(id);
   updateBuffers();
-  if (id == BUF_GUARD) playEffect("dun", "bufed", 15, depth::effect);
+  if (id == BUF_GUARD) playEffect("dun", "bufed", 15);
 }
 
 void GPlayer::deleteBuffer(uint32_t id) {
   bufferIds_.erase(id);
   updateBuffers();
-  if (id == BUF_GUARD) playEffect("dun", "dead", 15, depth::effect);
+  if (id == BUF_GUARD) playEffect("dun", "dead", 15);
 }
 
 void GPlayer::updateBuffers() {
@@ -371,8 +341,7 @@ void GPlayer::updateBuffers() {
 
   // A tint waits until the figure is at rest, but goes at once.
   const Color3B tint = bufferTint();
-  const bool atRest = isHost() ? stateMachine.getIdle() : !stateMachine.getMoving();
-  if (atRest || tint == color::white) figure_->setTint(tint);
+  if (takesTint() || tint == color::white) figure_->setTint(tint);
 }
 
 void GPlayer::updateBufferAnimations(float dt) {
@@ -461,10 +430,10 @@ void GPlayer::goCast(unsigned short skill, GCell cell, unsigned short skillLevel
 void GPlayer::playCast(unsigned short skill, unsigned short skillLevel, bool inPose) {
   if (inPose) return ss_goCast(direction_, effectOf(skill));
   ss_goCast(direction_, "");
-  playEffect(effectOf(skill, skillLevel), "cast", 15, depth::effect);
+  playEffect(effectOf(skill, skillLevel), "cast", 15);
 }
 
-void GPlayer::playPushEffect() { playEffect("yeman" + std::to_string(direction_), "buf", 10, depth::effect); }
+void GPlayer::playPushEffect() { playEffect("yeman" + std::to_string(direction_), "buf", 10); }
 
 void GPlayer::showStall(const std::string& name, GDirection dir) {
   if (figure_ && !isStalling()) {
@@ -488,50 +457,15 @@ void GPlayer::onDeleteFixedAnimation() {
 
 // What skills do to it
 
-void GPlayer::recvSkillHurt(unsigned short skill, unsigned damage, unsigned newHp, bool critical, bool flag) {
-  setHP(int(newHp));
-  const bool poison = skill == SKILL_POISON;
-  if (newHp != 0 && !(poison && hasPoisonBuffer())) {
-    if (!hitsByMissile(skill)) sounds().playEffectSkillHit(skill);
-    sounds().playEffectRoleHurt(sex == SexMale);
-  }
+void GPlayer::cryOut() { sounds().playEffectRoleHurt(sex == SexMale); }
+int GPlayer::effectDepth() const { return depth::effect; }
 
-  if (auto* layer = GGAME::GGameMgr::getInstance()->getObjLayer(); layer && GGAME::isOn(EventSMType::digital_blood))
-    layer->recvSkillHurt(skill, damage, position_, critical, flag, isHost() ? 1 : 2, direction_ < 4);
-  bloodStrip.setHP(hp, hpMax);
-  isHide() ? bloodStrip.hideStrip() : bloodStrip.showBloodNumber();
-
-  if (!poison) {
-    if (!hitsByMissile(skill)) playHit(skill);
-    for (auto& [id, animation] : bufferAnimations_)
-      if (id == BUF_SHIELD || id == BUF_GREAT_SHIELD) animation->recvAttack();
-  }
-
-  if (newHp != 0) return;
-  dead = true;
-  goDead();
-  updateNameDisplay();
-}
-
-void GPlayer::recvSkillNoHurt(unsigned short skill) {
-  if (skill != SKILL_POISON || !hasPoisonBuffer()) sounds().playEffectSkillHit(skill);
-  playHit(skill);
-  for (auto& [id, animation] : bufferAnimations_) animation->recvAttack();
-}
-
-void GPlayer::playHit(unsigned short skill) {
-  if (skill == SKILL_ICE_STORM) return;
-  if (auto* hit = playEffect(effectOf(skill), "hit", 15, depth::effect)) hit->screenBlend = hitGlows(skill);
-}
-
-void GPlayer::recvAegisProtected(unsigned short) { playEffect("dun", "hit", 15, depth::effect); }
-void GPlayer::recvSkillEffectStart(unsigned short skill) { playEffect(effectOf(skill), "cast", 20, depth::effect); }
-void GPlayer::recvSkillEffectOver(unsigned short skill) { playEffect(effectOf(skill), "hit", 15, depth::effect); }
+void GPlayer::recvAegisProtected(unsigned short) { playEffect("dun", "hit", 15); }
 
 void GPlayer::onLevelChange(int value) {
   setLevel(value);
   sounds().playEffectRoleLevelUp();
-  playEffect("levelup", "cast", 15, depth::effect);
+  playEffect("levelup", "cast", 15);
 }
 
 }  // namespace GCORE

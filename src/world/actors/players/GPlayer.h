@@ -27,8 +27,8 @@ class GPlayer : public GRole {
   virtual void setID(unsigned short id) { id_ = id; }
 
   // What the name plate shows
-  void setRoleName(const std::string& name);
-  void setGuildName(const std::string& name);
+  virtual void setRoleName(const std::string& name);
+  virtual void setGuildName(const std::string& name);
   const std::string& getGuildName() const { return guildName_; }
   void setStallName(const std::string& name);
   void setOfficial(uint8_t value);
@@ -52,13 +52,13 @@ class GPlayer : public GRole {
   void updateWeapeon();
   void updateArmor();
   void updateHair();
-  void setHair(int kind);
+  virtual void setHair(int kind);
   virtual void setFashion(int shown);
 
   // Lasting effects, and the icons over the head
   void initBuffers(uint32_t bits);
-  virtual void addBuffer(uint32_t id);
-  virtual void deleteBuffer(uint32_t id);
+  void addBuffer(uint32_t id) override;
+  void deleteBuffer(uint32_t id) override;
   void updateBuffers();
   bool checkBuffer(uint32_t id) const { return findBufferId(id); }
   virtual void setStartLBuffers(const std::vector<uint8_t>& ids);
@@ -71,8 +71,8 @@ class GPlayer : public GRole {
   // The map. The four areas are those in which the local player stands.
   virtual void onEnterMap(GMap* map, engine::Node* layer);
   void onLeaveMap() override;
-  void onActivePlayer();
-  bool isHide() const;
+  virtual void onActivePlayer();
+  bool isHide() const override { return playMode == PlayWaiting || playMode == PlayHidden; }
   bool inWarArea() const;
   bool inSafeArea() const;
   bool inQRNArea() const;
@@ -82,10 +82,17 @@ class GPlayer : public GRole {
   // Each frame
   virtual void update(float dt);
 
+  // What the server orders
+  virtual void goCell(GCell /*cell*/, GDirection, bool /*facing*/) {}  // pushing, or pushed
+  virtual void goCellReturn(GCell /*returnCell*/, GCell /*chargeCell*/, GDirection) {}
+  virtual void goStiff(unsigned short /*time*/) {}
+  virtual void goStall(const std::string& /*name*/, GDirection, unsigned short /*x*/, unsigned short /*y*/) {}
+  virtual void goStallStop() {}
+  virtual void updateBlood() { showLife(); }  // after the life was set
+
   // Plays an action, here and now. The level chooses the effect.
   void goIdle() { ss_goIdle(direction_); }
   void goDeadEnd() { ss_goDeadEnd(direction_); }
-  virtual void goDead() {}
   virtual void goCollect(GDirection dir);
   virtual void goAttack(GDirection dir, unsigned short skill, unsigned short skillLevel);
   virtual void goCast(unsigned short skill, unsigned short skillLevel);
@@ -94,11 +101,7 @@ class GPlayer : public GRole {
   virtual void setMoveFlag() {}
 
   // What skills do to it
-  virtual void recvSkillHurt(unsigned short skill, unsigned damage, unsigned newHp, bool critical, bool flag);
-  void recvAegisProtected(unsigned short skill);
-  void recvSkillNoHurt(unsigned short skill);
-  void recvSkillEffectStart(unsigned short skill);
-  void recvSkillEffectOver(unsigned short skill);
+  void recvAegisProtected(unsigned short skill) override;
   void onLevelChange(int value) override;
 
   void setDirection(GDirection dir) override;
@@ -143,40 +146,46 @@ class GPlayer : public GRole {
     unsigned short weapon = 0, armor = 0, fashionArmor = 0;
   };
   virtual Outfit outfit() const { return {}; }
-  virtual bool isHost() const { return false; }  // decides where the local player's figure differs from the others'
+
+  // Where the local player's figure differs from the others'
+  virtual void listenToPointer();
+  virtual void layDown();  // stacks the figure as a dead one
+  virtual bool looksSimple() const;
+  virtual bool takesTint() const { return !stateMachine.getMoving(); }
+
+  void showLife() override { bloodStrip.setHP(hp, hpMax); }
+  void cryOut() override;
+  int effectDepth() const override;
 
   engine::Sprite* bodySprite() const;  // null off the map, as the next
   engine::Node* objLayer() const;
   engine::Vec2 cellPoint() const;
   /// Draws the figure at this point, with its plate, bubble, bar, icons and effects.
   void placeFigure(engine::Vec2 point);
-  void layDown();  // stacks the figure as a dead one
   void playPushEffect();
   void showStall(const std::string& name) { showStall(name, direction_); }
   void showStall(const std::string& name, GDirection dir);
   void hideStall();
   std::vector<uint8_t> shownLBuffers() const;  // in the order of their ids
+  engine::Sprite* showFrame(int part, engine::SpriteFrame* frame);
 
+  std::unique_ptr<PlayerFigure> figure_;
   GPlayerCrushMgr crush_{this};
   GPlayerPushMgr push_{this};
   CE::GSkillAnimation* stallAnimation_ = nullptr;  // one of the role's animations
 
  private:
   bool isStandIn() const { return getObjType() == MAP_OBJ_STALL; }
-  bool looksSimple() const;
   void createRoleSprite(engine::Node& layer);
   void destroyRoleSprite();
-  engine::Sprite* showFrame(int part, engine::SpriteFrame* frame);
   void updateBufferAnimations(float dt);
   void playCast(unsigned short skill, unsigned short skillLevel, bool inPose);
-  void playHit(unsigned short skill);
   void tellMinimap();
 
   unsigned short id_ = 0;
   std::string roleName_, guildName_;
   PlayerLooks looks_{stateMachine};
   PlayerIcons icons_;
-  std::unique_ptr<PlayerFigure> figure_;
 };
 
 }  // namespace GCORE

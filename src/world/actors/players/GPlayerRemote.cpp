@@ -80,7 +80,13 @@ void GPlayerRemote::update(float dt) {
   if (!behaviorQueue_.empty() && stateMachine.getIdle()) doBehavior();
 }
 
-void GPlayerRemote::updateBlood() {
+void GPlayerRemote::onActivePlayer() {
+  GPlayer::onActivePlayer();
+  updateBlood();
+  updateNameColor();
+}
+
+void GPlayerRemote::showLife() {
   if (dead || isHide()) return bloodStrip.hideStrip();
   bloodStrip.setEmeny();
   bloodStrip.setHP(hp, hpMax);
@@ -164,9 +170,8 @@ void GPlayerRemote::goStiff(unsigned short time) {
   if (isFree()) ss_goStiff(direction_, time);
 }
 
-void GPlayerRemote::recvSkillHurt(unsigned short skill, unsigned damage, unsigned newHp, bool critical, bool flag) {
-  GPlayer::recvSkillHurt(skill, damage, newHp, critical, flag);
-  if (!dead && skill != SKILL_ICE_STORM && skill != SKILL_POISON) goStiff(flinchTime);
+void GPlayerRemote::flinch(unsigned short skill) {
+  if (skill != SKILL_ICE_STORM) goStiff(flinchTime);
 }
 
 void GPlayerRemote::takeServerCell(GCell cell) {

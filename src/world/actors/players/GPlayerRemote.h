@@ -19,21 +19,19 @@ class GPlayerRemote : public GPlayer {
 
   // Each of these begins at once when the player is free, and else waits for its turn.
   void goCell(GCell cell, GDirection dir);
-  void goCell(GCell cell, GDirection dir, bool facing);  // pushing, or pushed
-  void goCellReturn(GCell returnCell, GCell chargeCell, GDirection dir);
+  void goCell(GCell cell, GDirection dir, bool facing) override;
+  void goCellReturn(GCell returnCell, GCell chargeCell, GDirection dir) override;
   void goTransfer(GCell cell);
   void goTurn(GDirection dir);
   void goAttack(GDirection dir, unsigned short skill, unsigned short skillLevel) override;
   void goCast(unsigned short skill, unsigned short skillLevel) override;
   void goCast(unsigned short skill, GDirection dir, unsigned short skillLevel) override;
   void goCast(unsigned short skill, GCell cell, unsigned short skillLevel) override;
-  void goStall(const std::string& name, GDirection dir, unsigned short x, unsigned short y);
-  void goStallStop();
+  void goStall(const std::string& name, GDirection dir, unsigned short x, unsigned short y) override;
+  void goStallStop() override;
   void goDead() override;
-  void goStiff(unsigned short time);  // only when it is free
-
-  void recvSkillHurt(unsigned short skill, unsigned damage, unsigned newHp, bool critical, bool flag) override;
-  void updateBlood();
+  void goStiff(unsigned short time) override;  // only when it is free
+  void onActivePlayer() override;
 
   // For the states
   int getBufferingBehaviorCount() const override { return behaviorQueue_.size(); }
@@ -54,6 +52,8 @@ class GPlayerRemote : public GPlayer {
   unsigned short bambooHatGoodsId = 0;
 
  protected:
+  void showLife() override;
+  void flinch(unsigned short skill) override;
   Outfit outfit() const override { return {weaponGoodsId, armorGoodsId, fashionArmorGoodsId}; }
 
  private:

@@ -8,20 +8,19 @@ using namespace engine;
 
 namespace GCORE {
 
-Color3B nameColorOf(const GPlayer& player, bool isLocal) {
+Color3B nameColorOf(const GPlayer& player) {
   constexpr int murderer = 201, notorious = 100;  // PK values
   constexpr Color3B aggressor{165, 96, 56};
   if (player.pkValue >= murderer) return color::red;
 
   const GMODEL::GuildModel& guilds = *GMODEL::models()->getGuildModel();
   const std::string& guild = player.getGuildName();
-  const auto isFriend = [&] { return isLocal || guilds.isAlly(guild); };
   if (guilds.isQRNActive() && player.inQRNArea()) {
     if (guild.empty() || !guilds.inQRNWar(guild)) return color::green;
-    return isFriend() ? color::blue : color::orange;
+    return guilds.isAlly(guild) ? color::blue : color::orange;
   }
   if (!guild.empty() && guilds.inGuildWar() && player.inWarArea()) {
-    if (isFriend()) return color::blue;
+    if (guilds.isAlly(guild)) return color::blue;
     if (guilds.isGuildWarEnemy(guild)) return color::orange;
   }
 

@@ -8,6 +8,6 @@ namespace GCORE {
 class GPlayer;
 
 /// Murderers are red; then comes the side in a siege or a guild war, then lesser crimes. White tells nothing.
-engine::Color3B nameColorOf(const GPlayer& player, bool isLocal);
+engine::Color3B nameColorOf(const GPlayer& player);
 
 }  // namespace GCORE
