@@ -102,6 +102,18 @@ TEST_F(Hub, TargetKeepsItsPlaceWhileItIsOutOfSight) {
   EXPECT_EQ(targets.getTargetRoleCell(), GCORE::GCell::CellNull);
 }
 
+TEST_F(Hub, TappedGroundIsForgottenWithANewTargetAndWhenThePlayerStandsThere) {
+  auto* host = GCORE::GPlayerHost::getInstance();
+  host->setHostPosition({4, 4});
+  const std::function<void()> ends[] = {[&] { targets.setTouchRole(&monster); }, [&] { host->setHostPosition({7, 7}); },
+                                        [&] { targets.tapGround({7, 7}); }};
+  for (const auto& end : ends) {
+    targets.tapGround({7, 7});
+    end();
+    EXPECT_EQ(targets.getTappedCell(), GCORE::GCell::CellNull) << &end - ends;
+  }
+}
+
 TEST_F(Hub, APlayerWithTheIdOfTheTargetedMonsterIsSomebodyElse) {
   GCORE::GPlayer player;
   player.setID(monster.id);

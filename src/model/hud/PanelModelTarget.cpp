@@ -25,7 +25,6 @@ auto* targets() { return GASSIST::TargetMgr::getInstance(); }
 GRole* PanelModel::target() { return targets()->getTouchRole(); }
 
 void PanelModel::setTargetRole(GRole* role) {
-  if (role) targets()->targetCell = role->getPosition();
   if (!notify) return;
   if (!role) return notify->updateTarget("", 0, 100);
   showAscription(role->getObjType() == MAP_OBJ_MONSTER ? static_cast<GMonster*>(role)->ascription : "");

@@ -30,7 +30,8 @@ void TargetMgr::setTouchRole(GRole* role) {
   if (role) {
     targetId = role->getID();
     targetType = role->getObjType();
-    targetCell = role->getPosition();
+    targetCell_ = role->getPosition();
+    tappedCell_ = GCell::CellNull;
   } else {
     targetId = 0;
     releaseTargetCell();
@@ -44,8 +45,14 @@ GRole* TargetMgr::getTouchRole() const {
 }
 
 void TargetMgr::setTargetRoleCell(unsigned short id, unsigned short type, const GCell& cell) {
-  if (id == targetId && type == targetType) targetCell = cell;
+  if (id == targetId && type == targetType) targetCell_ = cell;
 }
+
+void TargetMgr::tapGround(const GCell& cell) {
+  tappedCell_ = cell == GCORE::GPlayerHost::getInstance()->getPosition() ? GCell::CellNull : cell;
+}
+
+void TargetMgr::onPlayerHostMove() { tapGround(tappedCell_); }
 
 bool TargetMgr::targetOutRange(const GCell& cell) {
   return GCORE::GPlayerHost::getInstance()->getPosition().Distance(cell) > range;
@@ -54,7 +61,7 @@ bool TargetMgr::targetOutRange(const GCell& cell) {
 bool TargetMgr::isTarget(GRole* role) const { return role->getObjType() == targetType && role->getID() == targetId; }
 
 void TargetMgr::onTargetMove(GRole* role) {
-  if (isTarget(role)) targetCell = role->getPosition();
+  if (isTarget(role)) targetCell_ = role->getPosition();
 }
 
 void TargetMgr::onMonsterEnterMap(GRole* role) {
@@ -85,6 +92,7 @@ void TargetMgr::releaseTargetRole() {
 void TargetMgr::releaseAll() {
   releaseTargetRole();
   releaseTargetCell();
+  tappedCell_ = GCell::CellNull;
   targetType = 0;
 }
 

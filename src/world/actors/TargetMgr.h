@@ -1,4 +1,4 @@
-// The role that the player touched, and where it was seen last.
+// The role that the player touched and where it was seen last, or the ground that was tapped since.
 #pragma once
 
 #include "base/GCell.h"
@@ -10,35 +10,39 @@ class GRole;
 
 namespace GASSIST {
 
-/// A target that dies or leaves the view is forgotten. A tap on the map sets the cell alone.
+/// A target that dies or leaves the view is forgotten.
 class TargetMgr : public Singleton<TargetMgr> {
  public:
   void setTouchRole(GCORE::GRole* role);  // null: none
   GCORE::GRole* getTouchRole() const;
 
   void setTargetRoleCell(unsigned short id, unsigned short type, const GCORE::GCell& cell);
-  const GCORE::GCell& getTargetRoleCell() const { return targetCell; }
+  const GCORE::GCell& getTargetRoleCell() const { return targetCell_; }
   static bool targetOutRange(const GCORE::GCell& cell);  // too far from the player
+
+  /// An aim for spells that are meant for the ground, and for the others when there is no enemy.
+  void tapGround(const GCORE::GCell& cell);
+  const GCORE::GCell& getTappedCell() const { return tappedCell_; }  // never the player's own
 
   // The world's news
   void onTargetMove(GCORE::GRole* role);
   void onMonsterEnterMap(GCORE::GRole* role);
   void onTargetLeave(unsigned short id, unsigned short type);
   void onRoleDelete(GCORE::GRole* role);
-  void onPlayerHostMove() {}
+  void onPlayerHostMove();
 
   void releaseTargetRole();
-  void releaseTargetCell() { targetCell = GCORE::GCell::CellNull; }
+  void releaseTargetCell() { targetCell_ = GCORE::GCell::CellNull; }
   void releaseAll();
 
   unsigned short targetId = 0, targetType = 0;  // 0: no target
-  GCORE::GCell targetCell = GCORE::GCell::CellNull;
 
  private:
   bool isTarget(GCORE::GRole* role) const;
   void forget();
 
   GCORE::GRole* touchRole_ = nullptr;
+  GCORE::GCell targetCell_ = GCORE::GCell::CellNull, tappedCell_ = GCORE::GCell::CellNull;
 };
 
 }  // namespace GASSIST

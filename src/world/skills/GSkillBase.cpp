@@ -20,7 +20,7 @@
 namespace GCORE {
 namespace {
 
-constexpr int targetReach = 11, searchReach = 10;  // cells
+constexpr int walkReach = 11, searchReach = 10;  // cells
 
 auto* hub() { return GGAME::GGameMgr::getInstance(); }
 auto* host() { return GPlayerHost::getInstance(); }
@@ -61,6 +61,14 @@ bool canBeFought(const GRole& role) {
 void walkUpTo(GRole* enemy) {
   if (auto* monster = dynamic_cast<GMonster*>(enemy)) host()->trackTo(monster);
   if (auto* player = dynamic_cast<GPlayerRemote*>(enemy)) host()->trackTo(player);
+}
+
+/// False: there is none near, or no way there.
+bool walkToTappedCell() {
+  const GCell cell = targets()->getTappedCell();
+  if (cell == GCell::CellNull || distanceTo(cell) > walkReach) return false;
+  host()->trackTo(cell);
+  return host()->tracker.getKind() != GTrackMgr::None;
 }
 
 }  // namespace
@@ -195,7 +203,7 @@ std::optional<GSkillBase::Aim> GSkillBase::aimByTouch() const {
 }
 
 GCell GSkillBase::inRangeOrTell(GCell cell) const {
-  if (!outOfSkillRange(cell)) return cell;
+  if (cell == GCell::CellNull || !outOfSkillRange(cell)) return cell;
   const std::string tip = GSET::text(TextKey::skill_out_range_tip);
   panel()->addRightTips(1, tip);
   GGAME::ClassicListener::getInstance()->addTip(GGAME::ClassicListener::TipColor::Red, tip);
@@ -203,47 +211,38 @@ GCell GSkillBase::inRangeOrTell(GCell cell) const {
 }
 
 GCell GSkillBase::getTargetCell() const {
-  const GCell remembered = targets()->getTargetRoleCell();
   if (canHangUp()) {
-    const GCell shown = panel()->getTargetCell();
-    return inRangeOrTell(shown == GCell::CellNull ? remembered : shown);
+    const GCell target = panel()->getTargetCell(), tapped = targets()->getTappedCell();
+    const bool meansTarget = tapped == GCell::CellNull || (target != GCell::CellNull && askedOnPad());
+    return inRangeOrTell(meansTarget ? target : tapped);
   }
-  if (const GRole* touched = targets()->getTouchRole()) {
-    return inRangeOrTell(touched->getPosition()) == GCell::CellNull ? GCell::CellNull : touched->getPositionServer();
-  }
-  if (remembered == GCell::CellNull && !targets()->targetId) return findTargetCell();
-  return remembered.x > 0 && remembered.y > 0 ? inRangeOrTell(remembered) : remembered;
+  const GRole* touched = targets()->getTouchRole();
+  if (!touched) return findTargetCell();
+  return inRangeOrTell(touched->getPosition()) == GCell::CellNull ? GCell::CellNull : touched->getPositionServer();
 }
 
-/// The player has chosen nothing.
+/// The player has chosen nobody.
 GCell GSkillBase::findTargetCell() const {
   if (isBufferSkill()) return GCell::CellNull;
   if (GRole* enemy = nearestEnemy(); enemy && !outOfSkillRange(enemy->getPosition())) {
     targets()->setTouchRole(enemy);
     return enemy->getPosition();
   }
-  return targets()->targetCell = randomCell();
+  const GCell tapped = targets()->getTappedCell();
+  return outOfSkillRange(tapped) ? randomCell() : tapped;
 }
 
 void GSkillBase::castAtkMobile() {
   GRole* enemy = targets()->getTouchRole();
-  const GCell remembered = targets()->getTargetRoleCell();
-  const bool remembersCell = remembered != GCell::CellNull && distanceTo(remembered) <= targetReach;
-  if (!enemy && remembersCell) {
-    const unsigned short wanted = targets()->targetId;
-    enemy = targets()->targetType == MAP_OBJ_PLAYER ? static_cast<GRole*>(grid()->findTargetPlayer(wanted))
-                                                    : grid()->findTargetMonster(wanted);
-  } else if (!enemy) {
-    GRole* nearest = nearestEnemy();
-    if (nearest && distanceTo(nearest->getPosition()) <= searchReach) targets()->setTouchRole(enemy = nearest);
+  if (!enemy) {
+    enemy = nearestEnemy();
+    if (enemy && distanceTo(enemy->getPosition()) > searchReach) enemy = nullptr;
+    if (enemy) targets()->setTouchRole(enemy);
   }
-
   if (enemy) {
     walkUpTo(enemy);
     if ((id == SKILL_SEMICIRCLE || id == SKILL_FIRE_SWORD) && askedOnPad()) host()->tracker.ignoreStep = true;
-  } else if (remembersCell) {
-    host()->trackTo(remembered);
-  } else {
+  } else if (!walkToTappedCell()) {
     actAtk();
   }
   castSuccess();

@@ -62,6 +62,40 @@ TEST_F(Skills, GoAtTheTouchedEnemyWhileItIsInRange) {
   EXPECT_EQ(touchCast(25), "nothing");
 }
 
+TEST_F(Skills, AreAimedAtTappedGroundIfTheyAreMeantForItOrThereIsNoEnemy) {
+  options.emitMessageState(EventSMType::auto_move, 0);
+  learn({21, 25, 28, 71});
+  tap({23, 23});
+  EXPECT_EQ(touchCast(28), "28 at 23,23");
+  EXPECT_EQ(touchCast(71), "71 at 20,20 on 1");
+  EXPECT_EQ(touchCast(21), "21 at 23,23 on 0");
+  addMonster(5, {22, 18});
+  EXPECT_EQ(touchCast(25), "25 at 22,18 on 5");
+  EXPECT_EQ(touchCast(28), "28 at 22,18") << "who was chosen last counts";
+  tap({18, 23});
+  EXPECT_EQ(touchCast(28), "28 at 18,23");
+  EXPECT_EQ(touchCast(25), "25 at 22,18 on 5");
+}
+
+TEST_F(Skills, LeadABlowToTappedGroundOnlyOnceAndOnlyWithoutAnEnemy) {
+  options.emitMessageState(EventSMType::auto_move, 0);
+  serverAgrees = true;
+  const auto strike = [&] {
+    forgetSent();
+    skills.castSkillMobile(SKILL_ATTACK);
+    pass(3);
+    return std::ranges::count(sent(), GNET::ClientMsgId::Attack) > 0;
+  };
+  tap({20, 25});
+  EXPECT_FALSE(strike());
+  EXPECT_EQ(hero.getPosition(), GCell(20, 25));
+  EXPECT_TRUE(strike()) << "into the air";
+  tap({20, 20});
+  addMonster(5, {21, 25});
+  EXPECT_TRUE(strike());
+  EXPECT_EQ(hero.getPosition(), GCell(20, 25));
+}
+
 TEST_F(Skills, CoolDownAlsoAfterTheManaWasLacking) {
   learn({27});
   hero.mp = 7;

@@ -169,7 +169,6 @@ void GPlayerHost::playFootstep(GCell cell, bool secondFoot) const {
 void GPlayerHost::updateMoveEnd(GCell cell) {
   if (requestPending) return;  // the state reports again in the next frame
   arriveAt(cell);
-  GASSIST::TargetMgr::getInstance()->onPlayerHostMove();
   updateBuffers();
   crush_.onMoveEnd(cell);
   push_.onMoveEnd(cell);
@@ -197,6 +196,7 @@ void GPlayerHost::setHostPosition(GCell cell) {
   serverCell = cell;
   placeFigure(GMapTool::cellPos2worldPos(cell));
   resetZOrder(cell);
+  GASSIST::TargetMgr::getInstance()->onPlayerHostMove();
 }
 
 // What the server says

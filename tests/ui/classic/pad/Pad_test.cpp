@@ -104,6 +104,14 @@ TEST_F(ClassicPad, TheAttackButtonStrikesWhateverAnotherFamilyHasKeptForItsSlot)
   EXPECT_EQ(kept(11), "31");
 }
 
+TEST_F(ClassicPad, TheAttackButtonStrikesWhoIsNearAlsoAfterATapOnTheGround) {
+  tap({20, 26}), pass(2);
+  addMonster(5, hero.getPosition().moved(2));
+  forgetSent();
+  taps(slot(11));
+  EXPECT_THAT(sent(), ElementsAre(GNET::ClientMsgId::Attack));
+}
+
 TEST_F(ClassicPad, AHeldSkillChangesPlacesButNeverLeavesThePad) {
   drags(slot(1), slot(0), 1.9f);
   EXPECT_EQ(kept(0) + " " + kept(1), "31 24");

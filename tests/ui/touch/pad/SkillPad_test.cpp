@@ -112,6 +112,17 @@ TEST_F(TouchPad, WithoutATargetATapHangsTheSkillUpUntilSomethingElseIsWanted) {
   EXPECT_FALSE(wasCast(flames));
 }
 
+TEST_F(TouchPad, TheBigButtonStrikesWhoIsNearAlsoAfterATapOnTheGround) {
+  tap({20, 26}), pass(2);
+  const GCell near = hero.getPosition().moved(2, 3);
+  addMonster(5, near);
+  touch(at(11));
+  const auto cast = lastSent(GNET::ClientMsgId::Cast);
+  EXPECT_EQ(cast->readChar16(), lightning);
+  cast->readChar8();
+  EXPECT_EQ(GCell(cast->readChar16(), cast->readChar16()), near);
+}
+
 TEST_F(TouchPad, AHeldSkillIsSwappedMovedOrTakenOff) {
   drag(at(1), at(0), 1.3f);
   EXPECT_EQ(kept(0) + " " + kept(1), "31 24");
