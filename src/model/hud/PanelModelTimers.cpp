@@ -118,9 +118,8 @@ void PanelModel::updateAutoUseExp(float dt) {
   for (int cell = 0; cell < GBagCarry::MaxSize; ++cell) {
     const GGoods* goods = host()->bag.getGoods(cell);
     if (!goods || goods->configId < firstExpGoods || goods->configId > lastExpGoods(autoUseMode)) continue;
-    if (GASSIST::GoodsMgr::getInstance()->canUse(CarryBag, cell))
-      GNET::GNetBehaviorMgr::getInstance()->requestUseGoods(CarryBag, cell);
-    return;
+    if (GASSIST::GoodsMgr::getInstance()->mayUse(goods))
+      return GNET::GNetBehaviorMgr::getInstance()->requestUseGoods(CarryBag, cell);
   }
 }
 

@@ -124,7 +124,8 @@ int AutoPotions::findGoods(int container, int configId) {
 }
 
 bool AutoPotions::sendUserGood(int container, int cell) {
-  if (!GASSIST::GoodsMgr::getInstance()->canUse(container, cell)) return false;
+  const GCORE::GCarry* carry = GCORE::GPlayerHost::getInstance()->getCarry(container);
+  if (!carry || !GASSIST::GoodsMgr::getInstance()->mayUse(carry->getGoods(cell))) return false;
   GNET::GNetBehaviorMgr::getInstance()->requestUseGoods(container, cell);
   return true;
 }

@@ -27,7 +27,16 @@ bool needsInterval(const GGoods& goods) {
   return isDrug && goods.configId != 2200 && goods.configId != 2201;
 }
 
+bool isForbiddenHere(const GGoods& goods) {
+  const auto* map = GPlayerHost::getInstance()->getMap();
+  return map && GSET::MapConfigMgr::getInstance()->goodsForbid(goods.configId, map->name);
+}
+
 }  // namespace
+
+bool GoodsMgr::mayUse(const GGoods* goods) const {
+  return goods && !isForbiddenHere(*goods) && checkStall(goods) && canUse(goods);
+}
 
 bool GoodsMgr::canUse(int container, int cell) {
   const GGoods* goods = GCORE::goodsAt(container, cell);
@@ -39,9 +48,7 @@ bool GoodsMgr::canUse(int container, int cell) {
 void GoodsMgr::updateUseTime() { lastUse_ = GTime::getCurrentTick(); }
 
 bool GoodsMgr::checkMapUse(const GGoods* goods) const {
-  if (!goods) return false;
-  const auto* map = GPlayerHost::getInstance()->getMap();
-  if (!map || !GSET::MapConfigMgr::getInstance()->goodsForbid(goods->configId, map->name)) return true;
+  if (!goods || !isForbiddenHere(*goods)) return goods;
   GMODEL::addSystemLine(GSET::text(TextKey::goods_use_forbid_tips));
   return false;
 }

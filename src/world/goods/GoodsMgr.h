@@ -13,7 +13,8 @@ namespace GASSIST {
 
 class GoodsMgr : public Singleton<GoodsMgr> {
  public:
-  bool canUse(int container, int cell);  // if not, the cell's icon is shown again
+  bool mayUse(const GCORE::GGoods* goods) const;  // says nothing, for what isn't the player's own wish
+  bool canUse(int container, int cell);           // if not, the cell's icon is shown again
   void updateUseTime();                  // a request has gone out
 
   // The three rules. Null goods pass none of them.

@@ -9,6 +9,7 @@ namespace GASSIST {
 void GKeyBoardState::onKeyPressed(int key) {
   if (pressedKeys_.size() > 1) pressedKeys_.erase(pressedKeys_.begin());
   pressedKeys_.push_back(key);
+  isAnswered = false;
 }
 
 void GKeyBoardState::onKeyReleased(int key) { std::erase(pressedKeys_, key); }

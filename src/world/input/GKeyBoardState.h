@@ -19,6 +19,8 @@ class GKeyBoardState {
   bool getAltPressed() const;
   GGAME::SkillKey getPressedSkillKey() const;
 
+  bool isAnswered = false;  // since the last press: the player was told why the skill isn't cast
+
  private:
   std::vector<int> pressedKeys_;
 };

@@ -1,12 +1,8 @@
 #include "world/skills/GCombatAssist.h"
 
-#include "base/TextKeys.h"
 #include "data/GGoodsConfigMgr.h"
 #include "data/GSkillConfigMgr.h"
-#include "data/MapConfigMgr.h"
-#include "data/StringConfigMgr.h"
 #include "model/ModelManager.h"
-#include "model/chat/SystemLine.h"
 #include "model/hud/PanelModel.h"
 #include "model/settings/GControllerSettingMenu.h"
 #include "net/GNetBehaviorMgr.h"
@@ -16,7 +12,6 @@
 #include "world/actors/hero/GPlayerHost.h"
 #include "world/actors/monsters/GMonsterMgr.h"
 #include "world/map/GBattleNodeMgr.h"
-#include "world/map/GMap.h"
 #include "world/skills/GSkillMgr.h"
 
 using namespace GCORE;
@@ -52,11 +47,9 @@ bool may(GStateType state) {
 bool isTracking() { return host()->tracker.getKind() != GTrackMgr::None; }
 bool isFree(GCell cell) { return !host()->isInMapBlock(cell) && !grid()->getNodeBlocked(cell.x, cell.y); }
 
-/// Null also where the map bans it: each try would put a line into the chat, and the assistant tries in every frame.
+/// Null also where the map bans it.
 const GSkillBase* usableSkill(unsigned short id) {
-  const GSkillBase* skill = skills()->getSkill(id);
-  const GMap* map = host()->getMap();
-  return skill && map && GSET::MapConfigMgr::getInstance()->skillForbid(id, map->name) ? nullptr : skill;
+  return skills()->isAllowedHere(id) ? skills()->getSkill(id) : nullptr;
 }
 
 /// The first of them that the player can use and has the mana for, or 0.
@@ -148,12 +141,9 @@ void GCombatAssist::keepSkillsUp() {
 void GCombatAssist::autoPractice() {
   if (!may(GStateType::Cast) || !settings()->canAutoSkill()) return;
   settings()->setUserSkillTime();
-  const auto* skill = GSET::GSkillConfigMgr::getInstance()->getSkillCfg(settings()->getAutoSkillName());
-  if (!skill) return;
-  if (skill->id == SKILL_FIREWALL && host()->cellInSafeArea(host()->getPosition())) {
-    return GMODEL::addSystemLine(GSET::text(TextKey::err_safearea_forbid_firewall));
-  }
-  if (firstAffordable({skill->id})) skills()->castSkillID(skill->id);
+  const auto* row = GSET::GSkillConfigMgr::getInstance()->getSkillCfg(settings()->getAutoSkillName());
+  const GSkillBase* skill = row ? usableSkill(row->id) : nullptr;
+  if (skill && !skill->forbidCast(host()->getPosition()) && skill->checkMP()) skills()->castSkillID(skill->id);
 }
 
 // Fighting

@@ -5,7 +5,6 @@
 #include "data/GSkillConfigMgr.h"
 #include "data/StringConfigMgr.h"
 #include "model/ModelManager.h"
-#include "model/chat/SystemLine.h"
 #include "model/hud/PanelModel.h"
 #include "scene/ClassicListener.h"
 #include "scene/GSceneGame.h"
@@ -113,7 +112,7 @@ bool GSkillBase::forbidCast(GCell cell) const {
   if (id != SKILL_FIREWALL) return false;
   if (host()->isInMapBlock(cell)) return true;
   if (!host()->cellInSafeArea(cell)) return false;
-  GMODEL::addSystemLine(GSET::text(TextKey::err_safearea_forbid_firewall));
+  GSkillMgr::refuse(TextKey::err_safearea_forbid_firewall);
   return true;
 }
 

@@ -30,6 +30,7 @@ class GSkillBase {
   bool skillOnCD() const;
   int getCoolTime() const;  // ms
   bool outOfSkillRange(GCell cell) const;
+  bool forbidCast(GCell cell) const;  // a place where it may not be cast; the player is told why
 
   /// Of the slay: the server says that the next blow is one.
   void setHitSlay(bool armed) { hitSlay_ = armed; }
@@ -49,7 +50,6 @@ class GSkillBase {
   bool isAimed() const { return rule_.kind >= SkillKind::Direction; }
   bool mayBegin();
   bool checkMpAndNoTip();
-  bool forbidCast(GCell cell) const;
   bool release(Aim aim);
   void castSuccess();
 

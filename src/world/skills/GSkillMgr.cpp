@@ -9,7 +9,7 @@
 #include "model/chat/SystemLine.h"
 #include "model/hud/PanelModel.h"
 #include "model/settings/GControllerSettingMenu.h"
-#include "world/GGameMgr.h"
+#include "scene/GSceneGame.h"
 #include "world/actors/hero/GPlayerHost.h"
 #include "world/map/GBattleNodeMgr.h"
 #include "world/map/GMap.h"
@@ -112,11 +112,21 @@ void GSkillMgr::findSkillByPage(std::vector<GSkillBase*>& found, int page, int c
 
 // Casting
 
-bool GSkillMgr::mapCanCast(unsigned short id) const {
+bool GSkillMgr::isAllowedHere(unsigned short id) const {
   const GMap* map = host()->getMap();
-  if (!map || !GSET::MapConfigMgr::getInstance()->skillForbid(id, map->name)) return true;
-  GMODEL::addSystemLine(GSET::text(TextKey::skill_use_forbid_tips));
-  return false;
+  return !map || !GSET::MapConfigMgr::getInstance()->skillForbid(id, map->name);
+}
+
+bool GSkillMgr::mapCanCast(unsigned short id) const {
+  const bool allowed = isAllowedHere(id);
+  if (!allowed) refuse(TextKey::skill_use_forbid_tips);
+  return allowed;
+}
+
+void GSkillMgr::refuse(std::string_view textKey) {
+  auto* scene = GGAME::GGameMgr::getInstance()->sceneGame;
+  if (scene && scene->keyboardState.getPressedSkillKey() && std::exchange(scene->keyboardState.isAnswered, true)) return;
+  GMODEL::addSystemLine(GSET::text(textKey));
 }
 
 void GSkillMgr::castSkillID(unsigned short id) {

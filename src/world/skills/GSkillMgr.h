@@ -30,7 +30,10 @@ class GSkillMgr : public Singleton<GSkillMgr> {
   void castSkillID(unsigned short id);  // as the running interface does, whatever the cool-down
   void castSkillMobile(unsigned short id);
   void castSkill(GGAME::SkillKey key);
-  bool mapCanCast(unsigned short id) const;
+  bool isAllowedHere(unsigned short id) const;  // by the map
+  bool mapCanCast(unsigned short id) const;     // and if not, the player is told
+  /// Why a skill isn't cast. A held key asks in every frame, but is answered once.
+  static void refuse(std::string_view textKey);
 
   unsigned short getAtkSkill(GDirection dir);  // the best blow in that direction
   void armSpecialAttack(unsigned short id) { armed_ = id; }

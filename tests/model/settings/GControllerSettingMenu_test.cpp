@@ -1,10 +1,14 @@
 #include "model/settings/GControllerSettingMenu.h"
 
 #include "data/GGoodsConfigMgr.h"
+#include "data/MapConfigMgr.h"
 #include "engine/base/clock.h"
+#include "model/hud/PanelModel.h"
 #include "model/settings/GUserLocalMgr.h"
+#include "support/game/ChatLines.h"
 #include "support/game/WorldStage.h"
 #include "widget/UIRoot.h"
+#include "world/map/GMap.h"
 
 using namespace GCORE;
 using enum EventSMType;
@@ -147,6 +151,26 @@ TEST_F(Potions, AreTheStrongestAndFromTheBeltFirst) {
   carry(hero.belt, 5, 14);
   EXPECT_EQ(usedAfter(2000, true, 10), 14);
   EXPECT_EQ(container, CarryBelt);
+}
+
+TEST_F(Potions, ThatTheMapBansArePassedOverWithoutAWord) {
+  const std::string maps =
+      R"([{"mapId":"1","enable":"1","forbidGoods":"12|2022","name":")" + hero.getMap()->name + "\"}]";
+  GSET::MapConfigMgr::getInstance()->Read(maps.data(), int(maps.size()));
+  readGoods(
+      R"([{"id": "10", "modal": "a", "type": "3"}, {"id": "12", "modal": "b", "type": "3"},
+          {"id": "2022", "modal": "c", "type": "12"}, {"id": "2023", "modal": "d", "type": "12"}])");
+  ChatLines chat;
+  chat.take();
+  for (int cell = 0; const int id : {12, 10, 2022, 2023}) carry(hero.bag, cell++, id);
+  EXPECT_EQ(usedAfter(2000, true, 10), 10);
+  GMODEL::models()->getPanelModel()->autoUseMode = 1;
+  forgetSent();
+  GMODEL::models()->getPanelModel()->update(1);
+  const auto use = lastSent(Ext::UseGoods);
+  EXPECT_EQ(use->readChar8(), CarryBag);
+  EXPECT_EQ(use->readChar8(), 3);
+  EXPECT_THAT(chat.take(), testing::IsEmpty());
 }
 
 TEST_F(Potions, AreTriedSlotAfterSlot) {

@@ -1,3 +1,6 @@
+#include "data/StringConfigMgr.h"
+#include "support/Texts.h"
+#include "support/game/ChatLines.h"
 #include "support/game/WorldStage.h"
 #include "widget/UIRoot.h"
 #include "world/skills/GSkillMgr.h"
@@ -19,7 +22,10 @@ constexpr Vec2 middle{640, 360};
 constexpr int typing(char sign) { return key::Character + sign; }
 
 struct MouseAndKeys : MouseWorldStage {
-  MouseAndKeys() { serverAgrees = true; }
+  MouseAndKeys() {
+    readSampleTexts();
+    serverAgrees = true;
+  }
 
   GCell stepOf(GCell toward, int button) {
     const GCell before = hero.getPosition();
@@ -45,6 +51,26 @@ TEST(Keyboard, KnowsTheLastTwoKeys) {
   EXPECT_EQ(keys.getPressedSkillKey(), 12);
   keys.onKeyReleased(key::F2);
   EXPECT_EQ(keys.getPressedSkillKey(), 0);
+}
+
+TEST_F(MouseAndKeys, AHeldKeyIsToldOnceWhyItsSkillIsNotCast) {
+  struct Place {
+    MadeUpMap map;
+    GCell pointedAt;
+    std::string_view reason;
+  };
+  for (const auto& [map, pointedAt, reason] : {Place{{.name = "Training Yard"}, {22, 22}, "skill_use_forbid_tips"},
+                                              {{.name = "Cloud Pass"}, {32, 19}, "err_safearea_forbid_firewall"}}) {
+    enterMap(map, {30, 19});
+    skills.addSkill(SKILL_FIREWALL, 1, 0, 1);
+    ChatLines chat;
+    chat.take();
+    for (int presses = 0; presses < 2; ++presses) {
+      hover(pointedAt);
+      keyDown(key::F1), pass(1), keyUp(key::F1);
+      EXPECT_THAT(chat.take(), ElementsAre(GSET::text(reason)));
+    }
+  }
 }
 
 TEST_F(MouseAndKeys, TheLeftButtonWalksAndTheRightOneRuns) {
