@@ -56,8 +56,7 @@ void Dispatcher::collect(Node& node, Takers& found) {
   if (node.takers_ == 0) return;
   node.sortChildren();
   const auto& children = node.children_;
-  const auto own =
-      node.drawsFirst_ ? children.begin() : std::ranges::find_if(children, [](auto& child) { return child->z_ >= 0; });
+  const auto own = std::ranges::find_if(children, [](auto& child) { return child->z_ >= 0; });
   for (auto child = children.end(); child != own;) collect(**--child, found);
   for (auto part = node.parts_.end(); part != node.parts_.begin();) collect(**--part, found);
   if (node.extras_) {
@@ -223,7 +222,7 @@ void Dispatcher::cancelAllTouches() {
 
 // Mouse and keys
 
-void Dispatcher::mouse(const InputEvent& input, std::function<void(MouseEvent*)> MouseHandlers::*handler) {
+void Dispatcher::mouse(const InputEvent& input, std::function<void(MouseEvent*)> MouseHandlers::* handler) {
   if (!state().mouseEvents) return;
   const auto& buttons = state().buttons;
   const bool isPress = input.kind == InputEvent::MouseDown || input.kind == InputEvent::MouseUp;
@@ -253,7 +252,7 @@ void Dispatcher::keyDown(int key, bool repeated) {
   if (isStillOpen && !Director::isChangingScene()) TextInput::keyPressed(key, repeated, ctrl, shift);
 }
 
-void Dispatcher::tellKey(int key, std::function<void(int, Event*)> KeyHandlers::*handler) {
+void Dispatcher::tellKey(int key, std::function<void(int, Event*)> KeyHandlers::* handler) {
   Event event;
   const auto asked = takers();
   for (auto& taker : asked->keys) {

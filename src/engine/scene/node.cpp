@@ -353,7 +353,6 @@ void Node::setProgramState(RefPtr<ProgramState>) {}
 void Node::visit(Renderer& renderer) {
   if (!visible_) return;
   sortChildren();
-  if (drawsFirst_) draw(renderer);
   // By index, and held: an overridden visit or draw may change the tree.
   size_t next = 0;
   const auto visitChild = [&] {
@@ -361,7 +360,7 @@ void Node::visit(Renderer& renderer) {
     if (showsChild(*child)) child->visit(renderer);
   };
   while (next < children_.size() && children_[next]->z_ < 0) visitChild();
-  if (!drawsFirst_) draw(renderer);
+  draw(renderer);
   while (next < children_.size()) visitChild();
 }
 

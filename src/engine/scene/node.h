@@ -142,8 +142,6 @@ struct Node : Ref {
 
  protected:
   virtual void draw(Renderer&) {}  // the own picture, between the children below z 0 and the others
-  /// The own picture lies behind all children, also those below z 0.
-  void drawBehindChildren() { drawsFirst_ = true; }
 
   /// Where children go that are added, counted and found here; a scroll view names its inner container.
   virtual Node* childHolder() { return this; }
@@ -200,7 +198,7 @@ struct Node : Ref {
   mutable Affine world_;
   mutable bool worldStale_ = true, orderStale_ = false;
   mutable Arrangement arrangement_ = Arrangement::Done;
-  bool visible_ = true, drawsFirst_ = false, isPart_ = false, isCorner_ = false;  // the last: placed like a Layer
+  bool visible_ = true, isPart_ = false, isCorner_ = false;  // the last: placed like a Layer
   bool cascadeOpacity_ = false, cascadeColor_ = false;
   bool onStage_ = false, settled_ = false, arrivedAnew_ = false, mouseMoveBright_ = false;
   uint8_t opacity_ = 255;

@@ -16,7 +16,6 @@ struct Layout : Widget {
   void setBackgroundPicture(Str name, int pictureKind = PictureFile);
   void setBackgroundCapInsets(Rect middle);
   void setClipping(bool clipping) { clipping_ = clipping; }
-  bool isClipping() const { return clipping_; }
 
   void visit(Renderer& renderer) override;
   void childChanged(Node* child, ChildChange change) override;

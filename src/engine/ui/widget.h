@@ -55,7 +55,6 @@ struct Widget : Node, TouchTarget {
   void setEnabled(bool enabled);  // off: no touches, a button shows its disabled picture
   bool isEnabled() const { return enabled_; }
   void setBright(bool bright);  // off: drawn grey; touches stay
-  bool isBright() const { return bright_; }
 
   void setTouchListener(std::function<void(Widget* sender, int touchKind)> listener);  // one; a new one replaces it
   void setClickListener(std::function<void(Widget* sender)> listener);

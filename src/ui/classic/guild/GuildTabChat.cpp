@@ -23,16 +23,14 @@ void GuildTabChat::addChats(const std::vector<Message>& messages) {
   int added = 0;
   for (const Message& message : messages) {
     if (message.type != MSG_GUILD) continue;
-    addLine(GSET::text(TextKey::msg_guild) + (message.name.empty() ? "" : message.name + ":") + message.content);
+    auto* text = GCommonUI::createText(
+        true, this,
+        GSET::text(TextKey::msg_guild) + (message.name.empty() ? "" : message.name + ":") + message.content);
+    text->setArea({lineSize.width / text->scale(), lineSize.height / text->scale()});
     ++added;
   }
   checkMessageCount(added);
   jumpToBottom();
-}
-
-void GuildTabChat::addLine(const std::string& line) {
-  auto* text = GCommonUI::createText(true, this, line);
-  text->setArea({lineSize.width / text->scale(), lineSize.height / text->scale()});
 }
 
 /// Leaves room for as many again.

@@ -13,7 +13,6 @@ class GuildTabChat : public GuildTabBase {
   void addChats(const std::vector<Message>& messages);  // those of other channels are passed over
 
  private:
-  void addLine(const std::string& line);
   void checkMessageCount(int added);
 };
 
