@@ -7,7 +7,7 @@
 #include "support/Screen.h"
 #include "support/Texts.h"
 #include "support/game/WorldStage.h"
-#include "ui/desktop/root/GameScene.h"
+#include "ui/desktop/root/WorldView.h"
 #include "ui/touch/hud/GameMainViewMobile.h"
 #include "ui/touch/root/WorldViewMobile.h"
 #include "world/actors/TargetMgr.h"
@@ -242,12 +242,4 @@ TEST_F(DesktopHud, DescribesGoodsAboveTheBelt) {
 TEST_F(DesktopHud, CountsItsActivitiesAsInterface) {
   EXPECT_TRUE(root().inAnyView(*screen::find(named("activity9"))));
   EXPECT_FALSE(root().inAnyView({640, 400}));
-}
-
-TEST_F(DesktopHud, RunsInASceneOfItsOwn) {
-  changeScene(GameScene::create());
-  engine::Director::step(0.1f);
-  GMODEL::models()->getPanelModel()->addLeftTips(0, "Alone");
-  engine::Director::step(0.1f);
-  EXPECT_TRUE(shows("Alone"));
 }

@@ -21,10 +21,12 @@ const Floor common{{"ui/common/"}, {&game}};
 const Floor touch{{"ui/touch/"}, {&common}};
 const Floor desktop{{"ui/desktop/"}, {&common}};
 const Floor classic{{"ui/classic/"}, {&common}};
+const Floor shelf{{"shelf/"}, {&touch, &desktop, &classic}};
 const Floor app{{"app/"}, {&touch, &desktop, &classic}};
 
 const Floor* floorOf(const std::string& path) {
-  for (auto* floor : {&engineFloor, &base, &data, &res, &wire, &game, &common, &touch, &desktop, &classic, &app}) {
+  for (auto* floor :
+       {&engineFloor, &base, &data, &res, &wire, &game, &common, &touch, &desktop, &classic, &shelf, &app}) {
     for (const std::string& folder : floor->folders) {
       if (path.starts_with(folder)) return floor;
     }
@@ -70,6 +72,7 @@ TEST(Floors, WhatBreaksThemIsSeen) {
                                                                   {"net/wire/A.h", R"(#include "data/B.h")"},
                                                                   {"model/A.h", R"(#include "ui/common/B.h")"},
                                                                   {"ui/desktop/A.h", R"(#include "ui/touch/B.h")"},
+                                                                  {"app/A.h", R"(#include "shelf/B.h")"},
                                                                   {"base/A.h", R"(#include "base/../app/B.h")"},
                                                                   {"base/A.h", "#include <app/ClientApplication.h>"}}) {
     EXPECT_FALSE(isAllowed(file, line)) << file << ": " << line;

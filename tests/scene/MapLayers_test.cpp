@@ -1,7 +1,6 @@
 // The ground, the objects and the doors around the player.
 #include "engine/base/clock.h"
 #include "res/GResMgr.h"
-#include "scene/GLayer_GameGrid.h"
 #include "support/game/WorldStage.h"
 #include "world/map/GMapBlock.h"
 #include "world/map/GMapTool.h"
@@ -172,14 +171,4 @@ TEST_F(MapView, ADoorOpensWithAllItsPartsThatHangTogether) {
   EXPECT_EQ(states(true), "0444440");
   EXPECT_EQ(states(false), "0000000");
   scene().objLayer->setDoorAroundState(-1, 500, true);
-}
-
-TEST_F(MapView, TheGridTellsThePlayersCellWallsAndFreeCellsApart) {
-  enterMap(map.walls({{22, 20}}));
-  const auto grid = engine::create<GGAME::GLayer_GameGrid>();
-  grid->onEnterMap(hero.getMap(), start);
-  grid->updateMoveEnd({21, 20});
-  for (const auto [x, opacity] : {std::pair{20, 192}, {21, 255}, {22, 160}, {33, 192}})
-    EXPECT_EQ(grid->findSprite(keyOf({x, 20}))->opacity(), opacity) << x;
-  EXPECT_FALSE(grid->findSprite(keyOf({8, 20})));
 }

@@ -4,7 +4,6 @@
 #include "support/TempPictures.h"
 #include "widget/UIRoot.h"
 #include "widget/button/AlphaButton.h"
-#include "widget/text/CEditBox.h"
 #include "widget/text/GLableOutline.h"
 #include "widget/text/GMyInputBox.h"
 #include "world/GGameMgr.h"
@@ -174,19 +173,6 @@ TEST_F(Tools, PicturesBecomeButtonsAndBoxesToCheck) {
   for (const bool checked : {false, true}) {
     EXPECT_EQ(heardOfTap({110, 10}), "box ");
     EXPECT_EQ(box->childByName("check")->isVisible(), checked);
-  }
-}
-
-TEST_F(Tools, TheMouseOpensAndClosesAClassicField) {
-  auto field = GGAME::CEditBox::create({100, 20}, nullptr);
-  field->setAnchorPoint({0, 0});
-  scene()->addChild(field);
-  scene()->listen(MouseHandlers{.down = [field = field.get()](MouseEvent* event) { field->onMouseDown(event); }});
-  Director::setMouseEvents(true);
-  for (const float x : {50.f, 150.f}) {
-    Input::mouseDown(0, {x, 10});
-    heard();
-    EXPECT_EQ(field->isAttachWithIME(), x == 50);
   }
 }
 

@@ -1,8 +1,8 @@
 #include "GoodsSteps.h"
 
 #include "sample/server/World.h"
+#include "shelf/GBagTable.h"
 #include "ui/classic/goods/BagBase.h"
-#include "ui/classic/goods/GBagTable.h"
 #include "ui/classic/root/ClassicRoot.h"
 #include "world/GGameMgr.h"
 

@@ -2,10 +2,10 @@
 
 #include "sample/server/World.h"
 #include "sample/server/fight/Monsters.h"
+#include "shelf/AvatarCtrl.h"
+#include "shelf/SkillCircle.h"
 #include "support/Player.h"
 #include "ui/classic/Pieces.h"
-#include "ui/classic/corners/AvatarCtrl.h"
-#include "ui/classic/pad/SkillCircle.h"
 #include "ui/classic/root/ClassicRoot.h"
 #include "world/actors/hero/GPlayerHost.h"
 #include "world/map/GMapTool.h"

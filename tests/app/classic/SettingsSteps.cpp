@@ -3,9 +3,9 @@
 #include "data/GShopGoodsConfigMgr.h"
 #include "model/settings/GControllerSettingMenu.h"
 #include "sample/server/World.h"
+#include "shelf/SettingMenu.h"
 #include "support/Player.h"
 #include "ui/classic/root/ClassicRoot.h"
-#include "ui/classic/settings/simple/SettingMenu.h"
 #include "ui/classic/shop/GShop.h"
 #include "world/GGameMgr.h"
 

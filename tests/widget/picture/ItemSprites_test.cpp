@@ -2,7 +2,6 @@
 #include "support/Stage.h"
 #include "support/TempPictures.h"
 #include "widget/picture/CoverSprite.h"
-#include "widget/picture/RoundSprite.h"
 
 using namespace engine;
 using namespace GGAME;
@@ -31,19 +30,17 @@ using IconPictures = PictureTest;
 }  // namespace
 
 TEST_F(ItemSprites, ShowOneItemInTheMiddleOfTheirFrame) {
-  for (RefPtr<ItemSprite> icon :
-       {RefPtr<ItemSprite>(RoundSprite::create("frame.png")), RefPtr<ItemSprite>(CoverSprite::create("frame.png"))}) {
-    icon->inset = 4;
-    icon->setItem("sabre.png");
-    const int children = icon->childCount();
-    icon->setItem(Sprite::create("sabre.png")->spriteFrame());
-    EXPECT_EQ(icon->childCount(), children) << "the item before is gone";
-    const Node* item = icon->childAt(0);
-    EXPECT_EQ(item->position(), (Vec2{20, 20}));
-    EXPECT_FLOAT_EQ(item->scale(), 0.8f);
-    icon->setItem("missing.png");
-    EXPECT_EQ(icon->childCount(), children - 1);
-  }
+  const auto icon = CoverSprite::create("frame.png");
+  icon->inset = 4;
+  icon->setItem("sabre.png");
+  const int children = icon->childCount();
+  icon->setItem(Sprite::create("sabre.png")->spriteFrame());
+  EXPECT_EQ(icon->childCount(), children) << "the item before is gone";
+  const Node* item = icon->childAt(0);
+  EXPECT_EQ(item->position(), (Vec2{20, 20}));
+  EXPECT_FLOAT_EQ(item->scale(), 0.8f);
+  icon->setItem("missing.png");
+  EXPECT_EQ(icon->childCount(), children - 1);
   EXPECT_FALSE(CoverSprite::create("missing.png"));
 }
 
@@ -79,13 +76,10 @@ TEST_F(ItemSprites, SpringBackWhenTheFingerSlidesOff) {
   EXPECT_FLOAT_EQ(icon->childAt(0)->rotation(), 180);
 }
 
-TEST_F(IconPictures, AreCutToTheirFrameAndDarkenUnderTheFinger) {
+TEST_F(IconPictures, DarkenUnderTheFinger) {
   auto ground = Node::create();
   ground->setScale(3);
-  auto round = RoundSprite::create("mobile_skill_btn_bg.png");
   auto calm = CoverSprite::create("ui/slot.png"), pressed = CoverSprite::create("ui/slot.png");
-  round->inset = 7;
-  round->setItem("goods/gold.png");
   float x = 100;
   for (CoverSprite* icon : {calm.get(), pressed.get()}) {
     icon->inset = 8;
@@ -93,8 +87,6 @@ TEST_F(IconPictures, AreCutToTheirFrameAndDarkenUnderTheFinger) {
     icon->setPosition(x += 100, 100);
     ground->addChild(icon);
   }
-  round->setPosition(100, 100);
-  ground->addChild(round);
   show(ground);
   EXPECT_EQ(at(900, 330).r, at(600, 330).r);
   Input::touchBegan(0, {900, 300});

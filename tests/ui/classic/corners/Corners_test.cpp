@@ -2,7 +2,6 @@
 #include "data/StringConfigMgr.h"
 #include "res/GTzFloorVoiceMgr.h"
 #include "support/game/ClassicStage.h"
-#include "ui/classic/corners/AvatarCtrl.h"
 #include "ui/classic/corners/BottomLayer.h"
 #include "ui/classic/corners/BottomRightLayer.h"
 #include "ui/classic/corners/BottomState.h"
@@ -163,15 +162,6 @@ TEST_F(ClassicCorners, AnotherPlayersMenuAsksTheServerAboutThem) {
   taps(named("target"));
   chooses(addPlayer(8, {23, 20}, "Otto"));
   EXPECT_FALSE(shows("Add friend"));
-}
-
-TEST_F(ClassicCorners, TheAvatarKeepsItsMaximum) {
-  const auto avatar = engine::create<AvatarCtrl>();
-  root().addChild(avatar);
-  avatar->setHP(50, 300);
-  avatar->setHP(-1);
-  avatar->setMP(3, 0);
-  EXPECT_TRUE(shows("0/300") && shows("3/0"));
 }
 
 }  // namespace

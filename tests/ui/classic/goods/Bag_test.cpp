@@ -2,7 +2,6 @@
 #include "engine/base/clock.h"
 #include "support/game/ChatLines.h"
 #include "support/game/ClassicGoodsStage.h"
-#include "ui/classic/goods/GBagTable.h"
 
 using namespace GGAME;
 using namespace GCORE;
@@ -121,20 +120,6 @@ TEST_F(DesktopBag, TheIngotTellsTheGemsAndAStackItsCount) {
                                    uint8_t{0}, uint8_t{0}, uint16_t{57});
   receive(*used);
   EXPECT_TRUE(shows(Target("57").in("bag")));
-}
-
-TEST_F(DesktopBag, ThePlainTableDescribesMovesAndUsesGoods) {
-  put(hero.bag, 9, Sword), put(hero.bag, 0, Book);
-  const auto table = engine::create<GBagTable>();
-  bag().addChild(table);
-  EXPECT_EQ(table->indexOfCell({33, 150}), -1);
-  const Vec2 first = table->toWorld({16, 150}), tenth = table->toWorld({52, 110});
-  hovers(tenth);
-  EXPECT_TRUE(shows("Sword") && shows("Attack1-4"));
-  brings(tenth, table->toWorld({90, 150}));
-  EXPECT_THAT(moved(), ElementsAre(0, 9, 0, 2));
-  doubleTaps(first);
-  EXPECT_THAT(took(Ask::UseGoods, 2), ElementsAre(0, 0));
 }
 
 }  // namespace

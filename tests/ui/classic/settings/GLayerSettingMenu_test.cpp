@@ -5,8 +5,6 @@
 #include "model/settings/GControllerSettingMenu.h"
 #include "support/game/ClassicFormStage.h"
 #include "ui/classic/settings/GSettingSelectLayout.h"
-#include "ui/classic/settings/simple/SettingCheckItem.h"
-#include "ui/classic/settings/simple/SettingMenu.h"
 #include "world/skills/GSkillMgr.h"
 
 using namespace GGAME;
@@ -172,9 +170,8 @@ TEST_P(ClassicSettings, GoodsAreSearchedByTypeAndSwitchedOneByOne) {
   EXPECT_THAT(sent(), testing::IsEmpty());
 }
 
-struct SettingWidgets : ClassicDesktop, GInterfaceSettingMenu, SettingCheckDelegate {
+struct SettingWidgets : ClassicDesktop, GInterfaceSettingMenu {
   void onListenerSelect(int index) override { heard.push_back(index); }
-  void onCheckChanged(SettingCheckType type, bool selected) override { heard.push_back(selected ? type : -type); }
   std::vector<int> heard;
 };
 
@@ -197,24 +194,6 @@ TEST_F(SettingWidgets, ALongListScrollsToItsChoiceAndAShorterOneHidesTheRest) {
   EXPECT_EQ(list->getContentSize().height, 42);
   EXPECT_TRUE(shows("One") && shows("Three"));
   EXPECT_FALSE(shows("Row "));
-}
-
-TEST_F(SettingWidgets, TheSimpleWindowShowsAPageForEachTabAndChangesNoOption) {
-  const auto window = SettingMenu::create();
-  root().addChild(window, 5000);
-  taps("Show names");
-  EXPECT_TRUE(isOn(display_name));
-  taps("Skills");
-  EXPECT_FALSE(shows("Show names"));
-  auto* item = dynamic_cast<SettingCheckItem*>(window->findByName("skill_auto_hide"));
-  ASSERT_TRUE(item);
-  item->checkDelegate = this;
-  taps("Stay unseen");
-  taps(item->toWorld({8, 8}));
-  EXPECT_THAT(heard, testing::ElementsAre(25, -25));
-  taps("Goods");
-  EXPECT_TRUE(shows(GSET::GGoodsConfigMgr::getInstance()->rows().at(2).name));
-  EXPECT_THAT(sent(), testing::IsEmpty());
 }
 
 }  // namespace
