@@ -108,7 +108,7 @@ void GSceneInit::updateScenes(float dt) {
   resources()->update(dt);
   if (progressTimer_.update(dt)) showProgress();
   bar_->update(dt);
-  if (routeTimer_.update(dt)) retry();
+  if (routeTimer_.update(dt) && network()->state() == GNET::ChannelIdle) network()->openRoute();
 }
 
 void GSceneInit::showProgress() {
@@ -139,11 +139,6 @@ void GSceneInit::checkLoading(int downloadDone, int downloadTotal, int decodeDon
     show(100, 100, "on_loading");
   else
     show(decodeDone, decodeTotal, "on_init");
-}
-
-void GSceneInit::retry() {
-  if (network()->state() == GNET::ChannelIdle) network()->openRoute();
-  resources()->askAgain();
 }
 
 void GSceneInit::onLoadingFinish() {

@@ -29,7 +29,6 @@ class GSceneInit : public GSceneTemplate {
   void startNetwork();
   void showProgress();
   void showTip(const char* key);
-  void retry();
 
   GASSIST::GSimpleTimer progressTimer_, routeTimer_;
   LoadingBar* bar_ = nullptr;

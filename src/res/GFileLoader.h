@@ -1,14 +1,15 @@
 // Gets the bytes of a unit: from the package, from the cache, or from a download server.
 #pragma once
 
+#include "engine/io/http.h"
 #include "res/GResStage.h"
 
 namespace GRES {
 
 class GFileLoader : public GResStage {
  public:
-  GFileLoader();
-  ~GFileLoader() override;
+  GFileLoader() { engine::Http::open(); }
+  ~GFileLoader() override { close(); }
 
   void frame(GResUnit& unit) override;
   /// Takes a local copy whose checksum is right. False when there is none.
@@ -16,7 +17,6 @@ class GFileLoader : public GResStage {
 
  private:
   GResError download(GResUnit& unit);
-  GResAnswer urlCheck(GResUnit& unit, const std::string& address);
   GResAnswer transfer(GResUnit& unit, const std::string& address);
   bool writeToCache(const GResUnit& unit);
 

@@ -22,7 +22,8 @@ void GResGroup::update(float /*dt*/) {
   const int64_t now = GBASE::GTime::getCurrentTick();
   std::erase_if(units_, [now](auto& entry) {
     const GResUnit& unit = *entry.second;
-    return unit.isAtRest() && unit.references < 1 && unit.spareMap.empty() && now - unit.idleSince > patience;
+    return unit.isAtRest() && !unit.isAwaited() && unit.references < 1 && unit.spareMap.empty() &&
+           now - unit.idleSince > patience;
   });
 }
 

@@ -15,8 +15,7 @@ namespace GRES {
 
 namespace {
 
-constexpr int64_t stepTime = 10;        // ms that each step of an update may take
-constexpr int64_t outagePause = 15000;  // ms until servers that couldn't be reached are tried again
+constexpr int64_t stepTime = 10;  // ms that each step of an update may take
 
 /// Handles what `next` gives until there is nothing more. False when the time ran out before.
 template <class Next, class Handle>
@@ -53,18 +52,6 @@ std::string withPrefix(const std::string& name) {
   return name.starts_with("bmp_") || name.starts_with("png_") ? name : "png_" + name;
 }
 
-/// The game can't begin without it. It can without an index that arrived broken.
-bool isAwaited(const GResUnit& unit) {
-  if (unit.state == GResState::Loaded) return false;
-  if (unit.kind == GResType::Table) return unit.answer != GResAnswer::Missing;
-  return unit.kind == GResType::Route || (unit.kind == GResType::Index && unit.state != GResState::Failed);
-}
-
-/// It was given up, though the server may well have it.
-bool isLost(const GResUnit& unit) {
-  return unit.gaveUp && (unit.answer == GResAnswer::Trouble || unit.answer == GResAnswer::Silence);
-}
-
 template <size_t... group>
 std::array<GResGroup, sizeof...(group)> makeGroups(std::index_sequence<group...>) {
   return {GResGroup(GResGroupType(group))...};
@@ -98,11 +85,11 @@ GResUnit* GResMgr::getResUnit(int type, const std::string& name) {
   return group ? group->getResUnit(name) : nullptr;
 }
 
-std::vector<GResUnit*> GResMgr::unitsThat(bool (*areSo)(const GResUnit&)) const {
+std::vector<GResUnit*> GResMgr::unitsThat(bool (GResUnit::*areSo)() const) const {
   std::vector<GResUnit*> found;
   for (const GResGroup& group : groups_) {
     for (const auto& [name, unit] : group.units()) {
-      if (areSo(*unit)) found.push_back(unit.get());
+      if ((*unit.*areSo)()) found.push_back(unit.get());
     }
   }
   return found;
@@ -114,7 +101,7 @@ void GResMgr::update(float /*dt*/) {
   for (GResUnit* map : readMaps_) map->clearCache();
   readMaps_.clear();
   takeFiles() && takeDecoded() && takeTextures() && recycle();
-  askAfterOutage();
+  askAgain();
 }
 
 bool GResMgr::takeFiles() {
@@ -144,13 +131,8 @@ bool GResMgr::recycle() {
 }
 
 void GResMgr::onFile(GResUnit& unit) {
-  if (unit.downloaded) serverAnswers_ = unit.answer != GResAnswer::Silence;
-  if (unit.error != GResError::None) {
-    unit.overdue = true;
-    unit.gaveUp = !unit.canRetry();
-    if (!unit.gaveUp) files_.push(&unit);
-    return;
-  }
+  if (unit.downloaded) unit.answer == GResAnswer::Outage ? servers_.wait() : servers_.succeed();
+  if (unit.error != GResError::None) return unit.hasMoreServers() ? files_.push(&unit) : lose(unit);
   if (unit.uncached) unit.keepInMemory();
   // Maps are decoded when they are entered. Sounds are played from their files.
   if (unit.kind == GResType::MapData || unit.isSound() || (unit.isPatch() && !unit.downloaded)) {
@@ -171,18 +153,36 @@ void GResMgr::onDecoded(GResUnit& unit) {
     textures_.push(&unit);
   } else {
     unit.state = GResState::Loaded;
+    unit.retry.succeed();
     onLoaded(unit);
   }
 }
 
 void GResMgr::fail(GResUnit& unit, const char* stage) {
   engine::log("%s error (%d) %s\n", stage, static_cast<int>(unit.error), unit.fileName.c_str());
-  unit.state = GResState::Failed;
-  unit.progress = 100;
-  unit.overdue = true;
-  unit.idleSince = GBASE::GTime::getCurrentTick();
   unit.clearUnit();
   unit.deleteFile();  // or it would be found and fail again
+  unit.answer = GResAnswer::Broken;
+  lose(unit);
+}
+
+void GResMgr::lose(GResUnit& unit) {
+  unit.state = GResState::Failed;
+  unit.progress = 100;
+  unit.answer == GResAnswer::Outage ? unit.retry.wait() : unit.retry.fail();
+}
+
+/// While the servers are out, one file is enough to try: others may lie in the cache, and would wait behind them all.
+/// The files take turns, as the outage may be about one of them alone.
+void GResMgr::askAgain() {
+  std::vector<GResUnit*> due = unitsThat(&GResUnit::canRetry);
+  if (due.empty()) return;
+  if (servers_.hasFailed()) {
+    if (!servers_.isDue(isStartPending() ? Retry::whilePlayersWait : Retry::inAnOutage)) return;
+    servers_.fail();  // until they have answered
+    due = {std::ranges::min(due, {}, [](auto* unit) { return unit->retry.since(); })};
+  }
+  for (GResUnit* unit : due) ask(*unit);
 }
 
 void GResMgr::onLoaded(GResUnit& unit) {
@@ -207,7 +207,7 @@ void GResMgr::onLoaded(GResUnit& unit) {
 }
 
 void GResMgr::onIndex(bool ok) {
-  call(indexCallback_, ok, false);
+  call(std::exchange(indexCallback_, nullptr), ok, false);
   if (!ok) return;
   using Path = std::filesystem::path;
   for (const Path name : images_.mapNames) getMapResourceBytes(name.parent_path().filename(), false);
@@ -286,41 +286,10 @@ bool GResMgr::getResBgReady() {
          groups_[size_t(GResGroupType::Table)].getResLoadedAll();
 }
 
-bool GResMgr::isStartPending() const { return !unitsThat(isAwaited).empty(); }
+bool GResMgr::isStartPending() const { return !unitsThat(&GResUnit::isAwaited).empty(); }
 
-bool GResMgr::isStartOverdue() const { return std::ranges::any_of(unitsThat(isAwaited), &GResUnit::overdue); }
-
-/// While no server answers, one file is enough to try: others may lie in the cache, and would wait behind them all.
-/// The files take turns, as the silence may be about one of them alone.
-void GResMgr::askAfterOutage() {
-  const int64_t now = GBASE::GTime::getCurrentTick();
-  if (now - lastAsked_ < outagePause) return;
-  lastAsked_ = now;
-  std::vector<GResUnit*> lost = unitsThat(isLost);
-  if (!serverAnswers_ && !lost.empty()) lost = {std::ranges::min(lost, {}, &GResUnit::turn)};
-  for (GResUnit* unit : lost) {
-    unit->turn = ++turns_;
-    ask(*unit);
-  }
-}
-
-void GResMgr::askAgain() {
-  const auto isWanted = [](const GResUnit& unit) {
-    if (isAwaited(unit)) return unit.gaveUp || unit.state == GResState::Failed;
-    return unit.gaveUp && unit.answer != GResAnswer::Missing;
-  };
-  for (GResUnit* unit : unitsThat(isWanted)) ask(*unit);
-}
-
-/// Its copy is no sound, but perhaps a server's page about an error.
-void GResMgr::replaceSound(GResUnit& unit) {
-  if (!unit.packagedPath().empty()) return fail(unit, "----- sound");
-  unit.deleteFile();
-  if (!std::exchange(unit.wasGarbage, true)) return ask(unit);
-  // Not at every play: from the second time on it waits, like what an outage has cost.
-  unit.state = GResState::Files;
-  unit.answer = GResAnswer::Trouble;
-  unit.gaveUp = true;
+bool GResMgr::isStartOverdue() const {
+  return std::ranges::any_of(unitsThat(&GResUnit::isAwaited), [](auto* unit) { return unit->retry.hasFailed(); });
 }
 
 void GResMgr::updateConfigShop(std::function<void()> callback) {
@@ -352,7 +321,7 @@ GResUnit* GResMgr::request(GResGroupType group, const std::string& name, GResTyp
 bool GResMgr::requestAnew(GResGroupType group, const std::string& name, GResType kind, const std::string& subdirectory,
                           const std::string& fileName) {
   GResUnit* unit = find(group, name);
-  if (unit->state != GResState::New && !unit->isAtRest() && !unit->gaveUp) return false;
+  if (unit->state != GResState::New && !unit->isAtRest()) return false;
   unit->initResource(kind, subdirectory, fileName);
   unit->anew = true;
   ask(*unit);
@@ -360,7 +329,6 @@ bool GResMgr::requestAnew(GResGroupType group, const std::string& name, GResType
 }
 
 void GResMgr::ask(GResUnit& unit) {
-  unit.gaveUp = false;
   if (supplier) {
     supplier(unit);
   } else if (unit.isSound() && unit.checkFileExist()) {
@@ -461,11 +429,7 @@ GResUnit* GResMgr::getMapResourceBytes(const std::string& mapName, bool loadNow)
 /// the answer is false until it is there.
 bool GResMgr::loadMapNow(GResUnit& unit) {
   if (unit.kind != GResType::MapData) return false;
-  const int64_t now = GBASE::GTime::getCurrentTick();
-  if (unit.gaveUp && now - unit.idleSince > 2000) {  // the player waits for this map
-    unit.idleSince = now;
-    ask(unit);
-  }
+  if (unit.state == GResState::Failed && unit.retry.isDue(Retry::whilePlayersWait)) ask(unit);
   if (unit.state != GResState::Loaded) return false;
   if (!unit.data.empty()) return true;
   if (!files_.readLocal(unit)) {
@@ -475,9 +439,9 @@ bool GResMgr::loadMapNow(GResUnit& unit) {
   images_.frame(unit);
   if (unit.error != GResError::None) {
     fail(unit, "----- imageLoader");
-    unit.gaveUp = true;
     return false;
   }
+  unit.retry.succeed();
   readMaps_.push_back(&unit);
   return true;
 }

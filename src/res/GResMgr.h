@@ -35,8 +35,6 @@ class GResMgr {
   /// Is the server list, the index or a table still to come? A table that the server calls missing is not.
   bool isStartPending() const;
   bool isStartOverdue() const;  // and an attempt to get it has failed
-  /// Asks once more for what was given up and may yet come. To be called now and then during the start.
-  void askAgain();
 
   /// Calls back once the shop table was read anew. One that is already on its way is followed by another.
   void updateConfigShop(std::function<void()> callback);
@@ -98,7 +96,9 @@ class GResMgr {
   void onLoaded(GResUnit& unit);
   void onIndex(bool ok);
   void onShopTable();
-  void fail(GResUnit& unit, const char* stage);
+  void fail(GResUnit& unit, const char* stage);  // its file can't be used
+  void lose(GResUnit& unit);
+  void askAgain();
 
   GResUnit* find(GResGroupType group, const std::string& name) { return groups_[size_t(group)].getResUnit(name); }
   /// The unit, which asks for its file unless it did already.
@@ -109,9 +109,7 @@ class GResMgr {
                    const std::string& fileName);
   bool requestShop();
   void ask(GResUnit& unit);
-  void askAfterOutage();
-  void replaceSound(GResUnit& unit);
-  std::vector<GResUnit*> unitsThat(bool (*areSo)(const GResUnit&)) const;
+  std::vector<GResUnit*> unitsThat(bool (GResUnit::*areSo)() const) const;
   bool loadMapNow(GResUnit& unit);
   std::string fileOfLook(const std::string& look) const;
   engine::SpriteFrame* getAtlasFrame(const std::string& atlas, const std::string& frame);
@@ -122,9 +120,7 @@ class GResMgr {
   GTextureLoader textures_;
   std::array<GResGroup, size_t(GResGroupType::Count)> groups_;
   int downloadMark_ = 0, decodeMark_ = 0;  // the most units since a stage was last empty
-  int64_t lastAsked_ = 0;                  // for what an outage has cost
-  int turns_ = 0;                          // of such requests
-  bool serverAnswers_ = false;             // it did the last time
+  Retry servers_;                          // fails while they are out
   bool shopIsBehind_ = false;              // the table on its way knows nothing of a later change
   std::function<void(bool ok, bool flag)> indexCallback_;
   std::function<void()> routeCallback_, shopCallback_;

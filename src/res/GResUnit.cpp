@@ -16,8 +16,6 @@ namespace GRES {
 
 namespace {
 
-constexpr int mostAttempts = 10;
-
 std::string asFolder(const std::string& path) { return path.ends_with('/') ? path : path + '/'; }
 
 }  // namespace
@@ -41,12 +39,14 @@ void GResUnit::initResource(GResType newKind, const std::string& subdirectory, c
   fileName = newFileName;
   key = (subdirectory.empty() ? "" : asFolder(subdirectory)) + fileName + (isSound() ? "" : ".img");
   directory = (kind == GResType::Route ? "" : "platform/pc/") + subdirectory;
-  anew = gaveUp = overdue = false;
+  anew = false;
+  retry = {};
   state = GResState::New;
   hasSafeName_ = staysInside(subdirectory) && staysInside(fileName);
   if (hasSafeName_) return;
   engine::log("not the name of a resource: %s", key.c_str());
   state = GResState::Failed;
+  answer = GResAnswer::Missing;
   progress = 100;  // nobody waits for it
 }
 
@@ -96,7 +96,8 @@ void GResUnit::keepInMemory() {
 int GResUnit::play(bool loop, float volume) {
   if (state != GResState::Loaded || (soundPath_.empty() && !getFilePathName(soundPath_))) return -1;
   const int id = engine::Audio::play(soundPath_, loop, volume);
-  if (id == -1 && engine::Audio::lastWasUndecodable()) GResMgr::getInstance()->replaceSound(*this);
+  if (id != -1) retry.succeed();
+  if (id == -1 && engine::Audio::lastWasUndecodable()) GResMgr::getInstance()->fail(*this, "----- sound");
   return id;
 }
 
@@ -118,7 +119,6 @@ int GResUnit::addRefWithVolume(float volume) {
 
 void GResUnit::deleteRef() {
   if (--references != 0) return;
-  retries_ = 0;
   idleSince = GBASE::GTime::getCurrentTick();
   stopMusic();
 }
@@ -140,7 +140,18 @@ void GResUnit::playStopEffect(int id) {
 
 void GResUnit::onEffectPlayFinish(int id, const std::string& /*path*/) { std::erase(effects_, id); }
 
-bool GResUnit::canRetry() { return ++retries_ < mostAttempts; }
+bool GResUnit::isAwaited() const {
+  if (state == GResState::Loaded) return false;
+  const bool failed = state == GResState::Failed;
+  if (kind == GResType::Table) return !failed || answer != GResAnswer::Missing;
+  return kind == GResType::Route || (kind == GResType::Index && !(failed && error == GResError::Unpacking));
+}
+
+bool GResUnit::canRetry() const {
+  if (state != GResState::Failed) return false;
+  if (isAwaited()) return retry.isDue(Retry::whilePlayersWait);
+  return answer != GResAnswer::Missing && retry.isDue(Retry::ofBrokenFiles);
+}
 
 engine::SpriteFrame* GResUnit::getSprite(const std::string& frameName) const {
   if (state != GResState::Loaded) return nullptr;
@@ -158,10 +169,9 @@ bool GResUnit::getDownloadUrl(std::string& base) {
   if (downloadBases_.empty()) GSET::ServerConfigMgr::getInstance()->copyUrlList(downloadBases_);
   if (downloadBases_.empty()) return false;
   const auto drawn = downloadBases_.begin() + GBASE::GRand::range(1, static_cast<int>(downloadBases_.size())) - 1;
-  if (drawn->empty()) return false;
   base = std::move(*drawn);
   downloadBases_.erase(drawn);
-  return true;
+  return !base.empty();
 }
 
 bool GResUnit::getResMapIndexLoaded() { return GResMgr::getInstance()->loadMapNow(*this); }

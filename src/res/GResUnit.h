@@ -12,6 +12,7 @@
 #include "engine/gfx/spriteframe.h"
 #include "engine/io/files.h"
 #include "res/MemoryFile.h"
+#include "res/Retry.h"
 
 namespace GRES {
 
@@ -31,12 +32,12 @@ enum class GResType : int {
 
 enum class GResState : int {
   New,       // never asked for
-  Files,     // waits for its file, or has given up
+  Files,     // waits for its file
   Decoding,  // also of the pages of a sheet, which then become textures and frames
   Textures,
   Frames,
   Loaded,
-  Failed
+  Failed  // its file didn't come, or can't be used
 };
 
 enum class GResError : int {
@@ -50,12 +51,13 @@ enum class GResError : int {
   Unprocessed
 };
 
-/// What came of the last request to a server.
+/// What came of the last download.
 enum class GResAnswer {
-  Whole,    // it sent a file, or wasn't asked
-  Missing,  // it has no such file
-  Trouble,  // it is there, but sent an error or a part of the file
-  Silence
+  Whole,
+  Missing,   // no server has such a file
+  Outdated,  // whole, but not what the index lists
+  Broken,    // a part of the file, or one that can't be used
+  Outage     // no server is there, or it sent an error
 };
 
 /// One page of a sprite sheet on its way to the graphics memory.
@@ -100,7 +102,10 @@ class GResUnit {
   void playStopEffect(int id);
   void onEffectPlayFinish(int id, const std::string& path);
 
-  bool canRetry();  // after a failed attempt
+  bool isOnItsWay() const { return !isAtRest() && !retry.hasFailed(); }  // and worth waiting for
+  /// The game can't begin before it is there. It can without an index that arrived broken, or a table that is missing.
+  bool isAwaited() const;
+  bool canRetry() const;  // it failed, and has waited long enough
 
   // None until the unit is loaded
   engine::SpriteFrame* getSprite(const std::string& frameName) const;
@@ -108,7 +113,8 @@ class GResUnit {
   int getSpriteAll(std::vector<engine::SpriteFrame*>& frames) const;  // appends them in the order of their names
 
   bool getDownloadUrl(std::string& base);  // another one each time, as long as there are any
-  bool getResMapIndexLoaded();             // decodes the map's data if need be
+  bool hasMoreServers() const { return !downloadBases_.empty(); }
+  bool getResMapIndexLoaded();  // decodes the map's data if need be
 
   void clearCache();  // pages and data
   void clearUnit();   // the frames too
@@ -125,12 +131,9 @@ class GResUnit {
   std::string directory, fileName, key;  // the key is the name in the index
   bool anew = false;                     // to be downloaded, whatever copy or checksum there is
   bool downloaded = false;               // the data are new, not from a local copy
-  bool gaveUp = false;                   // no attempt has brought a file that can be used
   bool uncached = false;                 // the download couldn't be written
-  bool overdue = false;                  // an attempt has failed
-  bool wasGarbage = false;               // a download of this sound couldn't be played
-  std::atomic<GResAnswer> answer{GResAnswer::Whole};
-  int turn = 0;           // when it was last asked for after an outage
+  GResAnswer answer = GResAnswer::Whole;
+  Retry retry;
   engine::Data spareMap;  // packed; see keepInMemory()
   int references = 0;
   int64_t idleSince;
@@ -139,7 +142,6 @@ class GResUnit {
   int play(bool loop, float volume);  // the id, or -1
   void stopMusic();
 
-  uint8_t retries_ = 0;
   bool hasSafeName_ = true;
   int music_ = -1;
   std::optional<MemoryFile> spareSound_;

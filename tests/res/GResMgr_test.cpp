@@ -54,7 +54,7 @@ TEST_F(Resources, ThreadsBringEverythingThoughTheServerFailsOnTheWay) {
       asked = true;
     });
   });
-  ASSERT_TRUE(reach([&] { return log.count("perform error") >= 10; }));
+  ASSERT_TRUE(reach([&] { return log.count("perform error") >= 2; }));
   EXPECT_FALSE(asked);
   server->refuse(Port::http, false);
   ASSERT_TRUE(reach([&] { return asked && log.count(" ERROR ") > 100; }));
@@ -144,7 +144,7 @@ TEST_F(Resources, AreFetchedUntilTheyAreRight) {
                   }});
   auto* sound = resources->getMp3ResourceEffect("1.mp3");
   offer("Mp3/1.mp3", "sound");
-  ASSERT_TRUE(reach([&] { return log.count("1.mp3 ERROR") >= 10; }));
+  ASSERT_TRUE(reach([&] { return log.count("1.mp3 ERROR") >= 2; }));
   EXPECT_FALSE(sound->checkFileExist());
   server->disturb(Port::http, {});
   EXPECT_TRUE(reach(sound, GResState::Loaded));
@@ -153,31 +153,43 @@ TEST_F(Resources, AreFetchedUntilTheyAreRight) {
   const std::string right = pack::readFile(served("NPC/new/new.img"));
   offer("NPC/new/new.img", pack::readFile(served("NPC/old/old.img")) + "1234");
   auto* sheet = resources->getNPCResource("new");
-  ASSERT_TRUE(reach([&] { return sheet->gaveUp; }));
+  ASSERT_TRUE(reach(sheet, GResState::Failed));
   offer("NPC/new/new.img", right);
   EXPECT_TRUE(reach(sheet, GResState::Loaded));
 }
 
-TEST_F(Resources, AreAskedForAgainWhenTheServerIsBackAfterALongTime) {
-  for (const char* name : {"NPC/a", "NPC/b", "NPC/c"}) writeSheet(name);
+TEST_F(Resources, LostInAnOutageFollowTheOneThatFindsTheServerBack) {
+  for (const char* name : {"NPC/a", "NPC/b", "NPC/c", "Role/png_a", "Role/png_b", "Role/png_c"}) writeSheet(name);
   start();
-  server->refuse(Port::http);
-  const std::array sheets{resources->getNPCResource("a"), resources->getNPCResource("b"),
-                          resources->getNPCResource("c")};
-  const auto count = [&](auto isSo) { return std::ranges::count_if(sheets, isSo); };
-  const auto isLost = [](auto* sheet) { return sheet->gaveUp; };
-  const auto isThere = [](auto* sheet) { return sheet->state == GResState::Loaded; };
   engine::Clock::hold(engine::Clock::now());
-  const auto play = [&](int seconds, auto isSo) {
-    reachUnasked(seconds * 1000, [&] { return count(isSo) == 3; });
-    return count(isSo);
+  const auto isOut = [this](bool out, bool silent) {
+    if (silent) return server->refuse(Port::http, out);
+    server->disturb(Port::http, {});
+    if (out) server->disturb(Port::http, {.damage = [](std::string& answer) { answer.replace(9, 6, "503 No"); }});
   };
-  EXPECT_EQ(play(0, isLost), 3);
-  engine::Clock::advance(15'000);
-  resources->update(0);
-  EXPECT_EQ(count(isLost), 2) << "one is enough to see whether the server is back";
-  server->refuse(Port::http, false);
-  EXPECT_EQ(play(1, isThere), 3);
+  for (const bool silent : {true, false}) {
+    isOut(true, silent);
+    std::array<GRES::GResUnit*, 3> sheets{};
+    std::ranges::transform(std::array{"a", "b", "c"}, sheets.begin(), [&](const char* name) {
+      return silent ? resources->getNPCResource(name) : resources->getRoleResource(name);
+    });
+    const auto areAll = [&](GResState state) {
+      return [&, state] { return std::ranges::all_of(sheets, [&](auto* sheet) { return sheet->state == state; }); };
+    };
+    ASSERT_TRUE(reach(areAll(GResState::Failed)));
+    for (const int pause : {250, 500, 1000}) {
+      engine::Clock::advance(pause - 1);
+      resources->update(0);
+      EXPECT_TRUE(areAll(GResState::Failed)()) << "the pause grows";
+      engine::Clock::advance(1);
+      resources->update(0);
+      EXPECT_EQ(std::ranges::count(sheets, GResState::Failed, [](auto* sheet) { return sheet->state.load(); }), 2)
+          << "one is enough to see whether the server is back";
+      ASSERT_TRUE(reach(areAll(GResState::Failed)));
+    }
+    isOut(false, silent);
+    EXPECT_TRUE(reach(areAll(GResState::Loaded), 100));
+  }
   engine::Clock::release();
 }
 
@@ -188,7 +200,7 @@ TEST_F(Resources, LostInAnOutageAreNotHeldUpByOneThatNeverComes) {
   server->refuse(Port::http);
   auto *refused = resources->getNPCResource("a"), *sheet = resources->getNPCResource("b");
   engine::Clock::hold(engine::Clock::now());
-  ASSERT_TRUE(reachUnasked(0, [&] { return refused->gaveUp && sheet->gaveUp; }));
+  ASSERT_TRUE(reach([&] { return refused->state == GResState::Failed && sheet->state == GResState::Failed; }));
   server->disturb(Port::http, {.damage = [](std::string& answer) {
                     if (answer.find("Length: 54321") != std::string::npos) answer.clear();
                   }});
@@ -196,22 +208,9 @@ TEST_F(Resources, LostInAnOutageAreNotHeldUpByOneThatNeverComes) {
   for (int round = 0; round < 2; ++round) {
     engine::Clock::advance(15'000);
     resources->update(0);
-    ASSERT_TRUE(reachUnasked(0, [&] { return refused->gaveUp; }));
+    ASSERT_TRUE(reach(refused, GResState::Failed));
   }
-  EXPECT_TRUE(reachUnasked(0, [&] { return sheet->state == GResState::Loaded; }));
-  engine::Clock::release();
-}
-
-TEST_F(Resources, LostInAnOutageAreAllAskedForAfterAnyAnswer) {
-  for (const char* name : {"NPC/a", "NPC/b"}) writeSheet(name);
-  start();
-  server->disturb(Port::http, {.damage = [](std::string& answer) { answer.replace(9, 6, "503 No"); }});
-  auto *first = resources->getNPCResource("a"), *second = resources->getNPCResource("b");
-  engine::Clock::hold(engine::Clock::now());
-  ASSERT_TRUE(reachUnasked(0, [&] { return first->gaveUp && second->gaveUp; }));
-  engine::Clock::advance(15'000);
-  resources->update(0);
-  EXPECT_FALSE(first->gaveUp || second->gaveUp);
+  EXPECT_TRUE(reach(sheet, GResState::Loaded));
   engine::Clock::release();
 }
 

@@ -55,28 +55,18 @@ class Served : public testing::Test {
     ASSERT_TRUE(reach([&] { return known; }));
   }
 
-  /// Runs frames until this holds, half a minute at most. Asks again for what was given up, as the first scene does.
-  bool reach(const std::function<bool()>& goal) {
+  /// Runs frames until this holds, half a minute at most. A held clock gains so many ms in each.
+  bool reach(const std::function<bool()>& goal, int milliseconds = 0) {
     for (int frame = 1; frame < 6000; ++frame) {
       resources->update(0);
       if (goal()) return true;
-      if (frame % 100 == 0) resources->askAgain();
+      engine::Clock::advance(milliseconds);
       std::this_thread::sleep_for(std::chrono::milliseconds(5));
     }
     return false;
   }
-  bool reach(const GRES::GResUnit* unit, GRES::GResState state) {
-    return reach([&] { return unit->state == state; });
-  }
-
-  /// The same on a held clock that gains so many ms each frame, while nobody asks again.
-  bool reachUnasked(int milliseconds, const std::function<bool()>& goal) {
-    for (int left = 6000; left > 0 && !goal(); --left) {
-      resources->update(0);
-      engine::Clock::advance(milliseconds);
-      std::this_thread::sleep_for(std::chrono::milliseconds(5));
-    }
-    return goal();
+  bool reach(const GRES::GResUnit* unit, GRES::GResState state, int milliseconds = 0) {
+    return reach([&] { return unit->state == state; }, milliseconds);
   }
 
   GRES::GResMgr* resources;

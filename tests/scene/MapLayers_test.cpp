@@ -112,7 +112,7 @@ TEST_F(MapView, WaitsForABlockOnItsWayButNotForOneThatIsLost) {
   frame();
   EXPECT_EQ(picture(bottom({30, 10})) + picture(object({30, 10})), "");
 
-  block(0)->gaveUp = true;
+  block(0)->state = GRES::GResState::Failed;
   frame();
   EXPECT_EQ(picture(bottom({30, 10})) + picture(object({30, 10})), "Tiles_0000Objects_0000");
 

@@ -69,14 +69,17 @@ TEST_F(Sounds, ThatAreNoneAreFetchedAgainButNotAtEveryPlay) {
   offer("Mp3/1.mp3", "<html>Back soon</html>");
   engine::Clock::hold(engine::Clock::now());
   auto* sound = resources->getMp3ResourceEffect("1.mp3");
-  for (const bool waits : {false, true}) {
+  for (const int pause : {250, 500}) {
     ASSERT_TRUE(reach(sound, GResState::Loaded));
     EXPECT_EQ(sounds->playEffectVoice("1.mp3", 1), -1);
-    EXPECT_EQ(sound->gaveUp, waits);
+    engine::Clock::advance(pause - 1);
+    resources->update(0);
+    EXPECT_EQ(sound->state, GResState::Failed);
+    engine::Clock::advance(1);
   }
   EXPECT_FALSE(sound->checkFileExist());
   offer("Mp3/1.mp3", mp3(8));
-  EXPECT_TRUE(reachUnasked(1000, [&] { return sounds->playEffectVoice("1.mp3", 1) >= 0; }));
+  EXPECT_TRUE(reach([&] { return sounds->playEffectVoice("1.mp3", 1) >= 0; }, 1000));
   engine::Clock::release();
 }
 

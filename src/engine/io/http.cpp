@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <cmath>
 #include <cstdlib>
+#include <future>
 #include <list>
 #include <memory>
 #include <mutex>
@@ -18,11 +19,11 @@ namespace engine {
 
 namespace {
 
-constexpr size_t largestBody = 64 << 20;
+constexpr int glance = 100;  // ms after which each running transfer is asked whether it goes on
 
 struct Transfer {
-  Transfer(HttpRequest&& request, std::function<void(const HttpResponse&)>&& callback)
-      : request(std::move(request)), callback(std::move(callback)) {}
+  using Done = std::function<void(const HttpRequest&, HttpResponse&&)>;
+  Transfer(HttpRequest&& request, Done&& done) : request(std::move(request)), done(std::move(done)) {}
   ~Transfer() {
     curl_easy_cleanup(handle);
     curl_slist_free_all(headers);
@@ -32,7 +33,7 @@ struct Transfer {
 
   Chore chore;
   HttpRequest request;
-  std::function<void(const HttpResponse&)> callback;
+  Done done;  // on the carrying thread
   HttpResponse response;
   CURL* handle = nullptr;
   curl_slist* headers = nullptr;
@@ -42,11 +43,18 @@ struct Transfer {
 };
 using Transfers = std::list<std::unique_ptr<Transfer>>;
 
-size_t takeBody(const char* bytes, size_t, size_t length, void* response) {
-  auto& body = static_cast<HttpResponse*>(response)->body;
-  if (body.size() + length > largestBody) return 0;  // ends the transfer
+size_t takeBody(const char* bytes, size_t, size_t length, void* to) {
+  auto& transfer = *static_cast<Transfer*>(to);
+  std::string& body = transfer.response.body;
+  if (body.size() + length > transfer.request.largest) return 0;  // ends the transfer
   body.append(bytes, length);
   return length;
+}
+
+/// Anything but 0 ends the transfer.
+int tellProgress(void* of, curl_off_t total, curl_off_t now, curl_off_t, curl_off_t) {
+  const auto& goesOn = static_cast<Transfer*>(of)->request.goesOn;
+  return goesOn && !goesOn(total > 0 ? int(std::min<curl_off_t>(100, now * 100 / total)) : 0);
 }
 
 void Transfer::prepare() {
@@ -58,9 +66,17 @@ void Transfer::prepare() {
   set(CURLOPT_FOLLOWLOCATION, 1L);
   set(CURLOPT_MAXREDIRS, 10L);
   set(CURLOPT_NOSIGNAL, 1L);
+  set(CURLOPT_FRESH_CONNECT, 1L);
+  set(CURLOPT_FORBID_REUSE, 1L);
+  set(CURLOPT_QUICK_EXIT, 1L);  // no waiting for the answers of name servers
   set(CURLOPT_TIMEOUT_MS, std::lround(1000 * std::fmax(0.001f, std::fmin(request.timeout, 86400.f))));
   set(CURLOPT_WRITEFUNCTION, takeBody);
-  set(CURLOPT_WRITEDATA, &response);
+  set(CURLOPT_WRITEDATA, this);
+  set(CURLOPT_LOW_SPEED_LIMIT, 1L);
+  set(CURLOPT_LOW_SPEED_TIME, std::lround(request.silence));
+  set(CURLOPT_NOPROGRESS, 0L);
+  set(CURLOPT_XFERINFOFUNCTION, tellProgress);
+  set(CURLOPT_XFERINFODATA, this);
 
   const bool hasBody = request.method == "POST" || !request.body.empty();
   if (hasBody) {
@@ -92,11 +108,8 @@ void Transfer::finish(CURLcode result) {
   response.succeeded = result == CURLE_OK && status >= 200 && status < 300;
   if (!response.succeeded) {
     response.error = result == CURLE_OK ? "status " + std::to_string(status) : curl_easy_strerror(result);
-    log("%s %s: %s", request.method.c_str(), shown(request.url).c_str(), response.error.c_str());
   }
-  if (callback) {
-    postToMain([callback = std::move(callback), response = std::move(response)] { callback(response); });
-  }
+  done(request, std::move(response));
 }
 
 /// One thread carries all transfers. It ends with the program, before the libraries that it uses are taken down.
@@ -112,10 +125,9 @@ class Carrier {
   }
 
   void add(std::unique_ptr<Transfer> transfer) {
-    {
-      std::lock_guard guard(lock_);
-      waiting_.push_back(std::move(transfer));
-    }
+    std::lock_guard guard(lock_);
+    if (ending_) return;
+    waiting_.push_back(std::move(transfer));
     curl_multi_wakeup(multi_);
   }
 
@@ -133,6 +145,7 @@ class Carrier {
     }
     curl_multi_wakeup(multi_);
     thread_.join();
+    waiting_.clear();
     curl_multi_cleanup(multi_);
     curl_global_cleanup();
   }
@@ -145,12 +158,9 @@ class Carrier {
       while (const CURLMsg* message = curl_multi_info_read(multi_, &count)) {
         if (message->msg == CURLMSG_DONE) finish(running, message->easy_handle, message->data.result);
       }
-      curl_multi_poll(multi_, nullptr, 0, 60000, nullptr);
+      curl_multi_poll(multi_, nullptr, 0, running.empty() ? 60000 : glance, nullptr);
     }
-    for (auto& transfer : running) {
-      curl_easy_setopt(transfer->handle, CURLOPT_QUICK_EXIT, 1L);  // no waiting for the answers of name servers
-      curl_multi_remove_handle(multi_, transfer->handle);
-    }
+    for (auto& transfer : running) curl_multi_remove_handle(multi_, transfer->handle);
   }
 
   /// False when the program ends.
@@ -188,7 +198,29 @@ class Carrier {
 }  // namespace
 
 void Http::send(HttpRequest request, std::function<void(const HttpResponse&)> callback) {
-  Carrier::instance().add(std::make_unique<Transfer>(std::move(request), std::move(callback)));
+  Carrier::instance().add(std::make_unique<Transfer>(
+      std::move(request), [callback = std::move(callback)](const HttpRequest& sent, HttpResponse&& response) {
+        if (!response.succeeded) {
+          log("%s %s: %s", sent.method.c_str(), shown(sent.url).c_str(), response.error.c_str());
+        }
+        if (callback) postToMain([callback, response = std::move(response)] { callback(response); });
+      }));
 }
+
+HttpResponse Http::fetch(HttpRequest request) {
+  auto answer = std::make_shared<std::promise<HttpResponse>>();
+  std::future<HttpResponse> arrival = answer->get_future();
+  Carrier::instance().add(std::make_unique<Transfer>(
+      std::move(request), [answer = std::move(answer)](const HttpRequest&, HttpResponse&& response) {
+        answer->set_value(std::move(response));
+      }));
+  try {
+    return arrival.get();
+  } catch (const std::future_error&) {  // the program ends, and nobody carries it any more
+    return {};
+  }
+}
+
+void Http::open() { Carrier::instance(); }
 
 }  // namespace engine

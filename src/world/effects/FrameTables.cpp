@@ -19,7 +19,7 @@ engine::SpriteFrame* find(const GRES::GResUnit& sheet, const std::string& prefix
 
 }  // namespace
 
-bool isOnItsWay(const GRES::GResUnit* sheet) { return sheet && !sheet->isAtRest() && !sheet->gaveUp; }
+bool isOnItsWay(const GRES::GResUnit* sheet) { return sheet && sheet->isOnItsWay(); }
 
 FrameTables* FrameTables::of(GRES::GResUnit* sheet) {
   if (!sheet || sheet->state != GRES::GResState::Loaded) return nullptr;

@@ -15,9 +15,7 @@ bool GMapBlock::getResourceLoaded() {
   return resource_.isLoaded();
 }
 
-bool GMapBlock::hasGivenUp() const {
-  return resource_ && !resource_.isLoaded() && (resource_->state == GRES::GResState::Failed || resource_->gaveUp);
-}
+bool GMapBlock::hasGivenUp() const { return resource_ && !resource_.isLoaded() && !resource_->isOnItsWay(); }
 
 engine::SpriteFrame* GMapBlock::getSpriteFrameBg(const std::string& name) {
   return getResourceLoaded() ? resource_->getSprite(name) : nullptr;

@@ -60,7 +60,7 @@ void MadeUpFiles::supply(GResUnit& unit) {
 
 void MadeUpFiles::giveUp(const std::string& start) {
   for (GResUnit* unit : waiting_)
-    if (folderOf(*unit).starts_with(start)) unit->gaveUp = true;
+    if (folderOf(*unit).starts_with(start)) unit->state = GResState::Failed;
 }
 
 void MadeUpFiles::deliver() {
@@ -96,7 +96,6 @@ void MadeUpFiles::fill(GResUnit& unit) {
                  {0.5f, 0.2f});
     }
   }
-  unit.gaveUp = false;
   unit.state = GResState::Loaded;
 }
 

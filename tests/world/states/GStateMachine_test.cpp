@@ -135,8 +135,7 @@ TEST_F(States, PlayTheirFramesAndReportTheirEnd) {
 
 TEST_F(States, EndByTheirTimeWhenThereIsNothingToDraw) {
   Sheet bare{}, lost{};
-  lost.state = GRES::GResState::Files;
-  lost.gaveUp = true;
+  lost.state = GRES::GResState::Failed;
   for (Sheet* sheet : {&bare, &lost}) {
     for (const Case& state : endingStates) {
       Puppet puppet(*sheet);

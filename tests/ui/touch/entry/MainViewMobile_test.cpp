@@ -138,9 +138,9 @@ TEST_F(LoginView, LeavesNothingToPressWhileTheGateOpens) {
 TEST_F(LoginView, HearsOfTheMusicThatItWaitsFor) {
   Director::runScene(GGAME::MainSceneMobile::create());
   const auto* music = GRES::GResMgr::getInstance()->getMp3ResourceBkgnd("log-in-long2.mp3");
-  for (int left = 3000; !music->gaveUp && left > 0; --left) {
+  for (int left = 3000; !music->retry.hasFailed() && left > 0; --left) {
     Director::step(0.001f);
     std::this_thread::sleep_for(std::chrono::milliseconds(1));
   }
-  EXPECT_TRUE(music->gaveUp) << "there is no server";
+  EXPECT_TRUE(music->retry.hasFailed()) << "there is no server";
 }
