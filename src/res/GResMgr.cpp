@@ -132,7 +132,10 @@ bool GResMgr::recycle() {
 
 void GResMgr::onFile(GResUnit& unit) {
   if (unit.downloaded) unit.answer == GResAnswer::Outage ? servers_.wait() : servers_.succeed();
-  if (unit.error != GResError::None) return unit.hasMoreServers() ? files_.push(&unit) : lose(unit);
+  if (unit.error != GResError::None) {
+    if (unit.answer == GResAnswer::Outdated) requestIndex();  // the file may be newer than the list
+    return unit.hasMoreServers() ? files_.push(&unit) : lose(unit);
+  }
   if (unit.uncached) unit.keepInMemory();
   // Maps are decoded when they are entered. Sounds are played from their files.
   if (unit.kind == GResType::MapData || unit.isSound() || (unit.isPatch() && !unit.downloaded)) {
@@ -147,7 +150,8 @@ void GResMgr::onFile(GResUnit& unit) {
 void GResMgr::onDecoded(GResUnit& unit) {
   if (unit.error != GResError::None) {
     fail(unit, "----- imageLoader");
-    if (unit.kind == GResType::Index) onIndex(false);
+    // A server that comes back may send a page in its place, so the start goes on without it only the second time.
+    if (unit.kind == GResType::Index && std::exchange(indexWasBroken_, true)) onIndex(false);
   } else if (unit.kind == GResType::Image && unit.state == GResState::Decoding) {
     unit.state = GResState::Textures;
     textures_.push(&unit);
@@ -243,8 +247,10 @@ void GResMgr::loadServerResource(std::function<void()> callback) {
 
 void GResMgr::loadIndexResource(std::function<void(bool ok, bool flag)> callback) {
   indexCallback_ = std::move(callback);
-  requestAnew(GResGroupType::Start, "index", GResType::Index, "", "index");
+  requestIndex();
 }
+
+void GResMgr::requestIndex() { requestAnew(GResGroupType::Start, "index", GResType::Index, "", "index"); }
 
 void GResMgr::loadDefaultRoleResource() {
   for (const char* look : {"nuoti_nan", "nuoti_nv"}) getRoleResource(look)->addRef();

@@ -107,6 +107,7 @@ class GResMgr {
   /// Downloads it, even if there is a copy. False when it is on its way already.
   bool requestAnew(GResGroupType group, const std::string& name, GResType kind, const std::string& subdirectory,
                    const std::string& fileName);
+  void requestIndex();
   bool requestShop();
   void ask(GResUnit& unit);
   std::vector<GResUnit*> unitsThat(bool (GResUnit::*areSo)() const) const;
@@ -121,7 +122,8 @@ class GResMgr {
   std::array<GResGroup, size_t(GResGroupType::Count)> groups_;
   int downloadMark_ = 0, decodeMark_ = 0;  // the most units since a stage was last empty
   Retry servers_;                          // fails while they are out
-  bool shopIsBehind_ = false;              // the table on its way knows nothing of a later change
+  bool indexWasBroken_ = false;
+  bool shopIsBehind_ = false;  // the table on its way knows nothing of a later change
   std::function<void(bool ok, bool flag)> indexCallback_;
   std::function<void()> routeCallback_, shopCallback_;
   std::map<std::string, std::string> looks_;  // names of their files

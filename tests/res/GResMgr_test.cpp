@@ -1,6 +1,7 @@
 #include "res/GResMgr.h"
 
 #include "data/GShopGoodsConfigMgr.h"
+#include "data/StringConfigMgr.h"
 #include "engine/base/clock.h"
 #include "engine/io/audio.h"
 #include "res/Served.h"
@@ -85,6 +86,21 @@ TEST_F(Resources, TheStartGoesOnWhenItsListsArriveBroken) {
   server->disturb(Port::http, {});
   ASSERT_TRUE(reach([&] { return indexIsGood.has_value(); })) << "the server list is asked for again";
   EXPECT_FALSE(*indexIsGood);
+  EXPECT_EQ(log.count("index.img OK"), 2) << "the index is asked for once more";
+}
+
+TEST_F(Resources, PublishedAnewAreTakenByTheNewIndex) {
+  writeSheet("NPC/a");
+  write("config/cfg_const_string.json", R"({"word":"old"})");
+  start();
+  writeSheet("NPC/a", "new.png");
+  write("config/cfg_const_string.json", R"({"word":"new"})");
+  serve();
+  resources->loadBgResource();
+  const auto* sheet = resources->getNPCResource("a");
+  ASSERT_TRUE(reach(sheet, GResState::Loaded));
+  EXPECT_TRUE(sheet->getSpriteFrame("new.png"));
+  EXPECT_TRUE(reach([] { return GSET::text("word") == "new"; }));
 }
 
 TEST_F(Resources, PatchesAreAppliedOnce) {
@@ -156,6 +172,13 @@ TEST_F(Resources, AreFetchedUntilTheyAreRight) {
   ASSERT_TRUE(reach(sheet, GResState::Failed));
   offer("NPC/new/new.img", right);
   EXPECT_TRUE(reach(sheet, GResState::Loaded));
+
+  // A page in place of a file that the index doesn't list
+  offer("NPC/unlisted/unlisted.img", "<html>Back soon</html>");
+  auto* unlisted = resources->getNPCResource("unlisted");
+  ASSERT_TRUE(reach(unlisted, GResState::Failed));
+  offer("NPC/unlisted/unlisted.img", right);
+  EXPECT_TRUE(reach(unlisted, GResState::Loaded));
 }
 
 TEST_F(Resources, LostInAnOutageFollowTheOneThatFindsTheServerBack) {
