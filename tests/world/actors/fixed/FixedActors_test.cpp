@@ -171,6 +171,7 @@ TEST_F(FixedActors, TheGlowOfGoodsWaitsForItsSheetAndGoesRoundOnceASecond) {
 
   files.deliver();
   auto& frames = GRES::GResMgr::getInstance()->getCommonEffectResource("glow")->frames;
+  const auto all = frames;  // the stage knows pictures by their address, so none may get that of another
   frames.erase(std::next(frames.begin(), 4), frames.end());
   pass(0.4f);
   for (const char* frame : {"_00", "_01", "_02", "_03", "_00"}) {
