@@ -3,7 +3,6 @@
 #include <sys/resource.h>
 
 #include "Client.h"
-#include "model/ModelManager.h"
 #include "widget/UIRoot.h"
 #include "world/actors/hero/GPlayerHost.h"
 #include "world/skills/SkillId.h"
@@ -214,7 +213,6 @@ BENCHMARK(Battle)->Iterations(1)->Unit(benchmark::kSecond);
 void Walking(benchmark::State& state) {
   Market& market = Market::get();
   market.sendEverybodyAway();
-  GMODEL::models()->getFriendModel();  // or it is made when a friend comes or goes, which is no walking
   Crowd crowd(market.player, market.hero, 300);
   for (auto _ : state)
     judge(state, {{"in 600 frames", double(market.play([&] { crowd.walk(); }).allocations), 0, "allocations"}});

@@ -7,8 +7,6 @@
 
 #include "base/Running.h"
 
-struct FriendItem;
-struct GuildMember;
 struct ShopGoodsItem;
 struct ShopItem;
 
@@ -18,21 +16,15 @@ class GMap;
 class GRole;
 }  // namespace GCORE
 
-namespace GNET {
-class GMsg;
-}
-
 namespace GGAME {
 
 /// The classic root that runs listens, and before it the classic role scene. In other families the calls do nothing.
-/// What is handed over is the caller's: a panel copies what it keeps. The chat, the maps and the team come
-/// through their models.
+/// What is handed over is the caller's: a panel copies what it keeps. What a model knows comes
+/// through the model.
 class ClassicListener : public Running<ClassicListener> {
  public:
   using Text = const std::string&;
-  using Texts = const std::vector<std::string>&;
   enum class TipColor { Red, LightGreen };
-  enum class Ranking { All, Warrior, Magic, Taoist };
 
   virtual ~ClassicListener() = default;
 
@@ -65,17 +57,6 @@ class ClassicListener : public Running<ClassicListener> {
   virtual void onTarget(GCORE::GRole* /*target*/) {}  // null: none
   virtual void onActorHP(const GCORE::GRole& /*actor*/) {}
 
-  // Friends and the blacklist
-  virtual bool isFriend(Text /*name*/) { return false; }
-  virtual bool inBlackList(Text /*name*/) { return false; }
-  virtual void onFriends(const std::vector<FriendItem>& /*all*/) {}
-  virtual void onFriendAdded(const FriendItem& /*item*/) {}
-  virtual void onFriendDeleted(const FriendItem& /*item*/) {}
-  virtual void onFriendOnline(const FriendItem& /*item*/) {}  // or offline
-  virtual void onBlacklist(const std::vector<FriendItem>& /*all*/) {}
-  virtual void onBlacklistAdded(const FriendItem& /*item*/) {}
-  virtual void onBlacklistDeleted(const FriendItem& /*item*/) {}
-
   // What NPCs sell, buy and repair
   virtual void openShop(uint16_t /*npc*/, const std::vector<ShopItem>& /*kinds*/) {}
   virtual void openShopPage(uint16_t /*npc*/, uint16_t /*tableId*/, int /*total*/, int /*page*/,
@@ -84,30 +65,6 @@ class ClassicListener : public Running<ClassicListener> {
   virtual void openRepair(bool /*special*/, uint16_t /*npc*/, const std::vector<uint16_t>& /*tableIds*/) {}
   virtual void onGoodsPrice(uint32_t /*price*/) {}  // of what was laid down to be sold or repaired
   virtual void onGoodsBought(uint16_t /*goodsId*/) {}
-
-  // The guild
-  virtual void onGuildEntered(Text /*guild*/) {}  // founded or joined
-  virtual void onGuildLeft() {}                   // or kicked out
-  virtual void onGuildInvited(Text /*guild*/, Text /*inviter*/) {}
-  virtual void onGuildInfo(Text /*name*/, Text /*notice*/, Texts /*masters*/, Texts /*allies*/, Texts /*enemies*/,
-                           int /*result*/) {}
-  virtual void onGuildNoticeChanged() {}
-  virtual void onGuildMembers(const std::vector<GuildMember>& /*all*/) {}
-  virtual void onGuildMemberAdded(const GuildMember& /*member*/) {}
-  virtual void onGuildMemberDeleted(Text /*name*/) {}
-  virtual void onGuildMemberOnline(Text /*name*/, bool /*online*/) {}
-  virtual void onGuildMemberTitle(Text /*name*/, Text /*title*/) {}
-  virtual void onGuildTitleAdded(Text /*title*/) {}
-  virtual void onGuildTitleDeleted(Text /*title*/) {}
-  virtual void onGuildTitleRenamed(Text /*before*/, Text /*after*/) {}
-  virtual void onLeagueInvited(Text /*guild*/, Text /*master*/) {}
-  virtual void onLeagueMade(Text /*guild*/) {}
-  virtual void onLeagueEnded(Text /*oneGuild*/, Text /*otherGuild*/) {}
-  virtual void onGuildWar(Text /*oneGuild*/, Text /*otherGuild*/) {}
-  virtual void onGuildWarEnded(Text /*guild*/) {}
-
-  /// The message stands at the number of entries. True: the panel has taken it, and nobody else is to.
-  virtual bool onRanking(Ranking /*list*/, const GNET::GMsg& /*message*/) { return false; }
 
   virtual void addTip(TipColor /*color*/, Text /*text*/) {}
   virtual void privateChat(Text /*name*/) {}

@@ -5,6 +5,7 @@
 #include "model/ModelManager.h"
 #include "model/hud/PanelModel.h"
 #include "model/hud/TaskModel.h"
+#include "model/team/FriendModel.h"
 #include "net/GNetBehaviorMgr.h"
 #include "net/GNetReqeustMgr.h"
 #include "net/GNetWorkMgr.h"
@@ -196,6 +197,7 @@ void GSceneGame::updateWorld(float dt) {
   host()->updateEnd(dt);
   GMODEL::models()->getPanelModel()->update(dt);
   GMODEL::models()->getTaskModel()->update(dt);
+  GMODEL::models()->getFriendModel()->update(dt);
   GBattleNodeMgr::getInstance()->updateMapGoods(dt);
 }
 

@@ -2,7 +2,6 @@
 
 #include <gmock/gmock.h>
 
-#include "model/team/FriendModel.h"
 #include "net/Dispatch.h"
 #include "net/GNetReqeustMgr.h"
 #include "support/LogLines.h"
@@ -23,9 +22,6 @@ struct ClassicPanels : testing::Test, GGAME::ClassicListener, GGAME::Dialogs {
     Dialogs::setInstance(this);
   }
   void onPing(int) override { told.push_back("ping"); }
-  void onFriendAdded(const FriendItem& item) override { told.push_back(item.name + " " + std::to_string(item.level)); }
-  void onFriendDeleted(const FriendItem& item) override { told.push_back("no more " + item.name); }
-  bool isFriend(Text name) override { return name == "Lan"; }
   void onLookEquip(uint16_t id, Text name, Text title, Text equipment) override {
     told.push_back(std::to_string(id) + " " + name + " " + title + " " + equipment);
   }
@@ -55,17 +51,6 @@ TEST_F(ClassicPanels, HearOfThePingWithEachAnswer) {
   requests.onCreateRoleResp(done, lan, 1, 1);
   requests.onDeleteRoleResp(refused, lan);
   EXPECT_THAT(told, ElementsAre("ping", "dialog", "ping"));
-}
-
-TEST_F(ClassicPanels, HearOfFriendsAndAreAskedBeforeOneIsAdded) {
-  for (const uint8_t result : {refused, done}) {
-    receive(ExtNotifyId::AddFriendResponse, lan, result, uint8_t(1), uint8_t(1), uint8_t(2), uint16_t(300));
-    receive(ExtNotifyId::DeleteFriendResponse, lan, result);
-  }
-  receive(ExtNotifyId::AddFriendResponse, lan, done);  // cut short
-  requests.requestAddFriend("Wu");
-  requests.requestAddFriend(lan);
-  EXPECT_THAT(told, ElementsAre("Lan 300", "no more Lan", "dialog"));
 }
 
 TEST_F(ClassicPanels, HearOfEquipmentContainersAndTheTarget) {

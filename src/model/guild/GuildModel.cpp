@@ -7,7 +7,6 @@
 #include "model/character/PropertyModel.h"
 #include "model/chat/SpeechModel.h"
 #include "model/chat/SystemLine.h"
-#include "model/guild/GuildQuestions.h"
 #include "model/hud/PanelModel.h"
 #include "model/team/TeamModel.h"
 #include "net/GNetBehaviorMgr.h"
@@ -56,12 +55,12 @@ void GuildModel::confirm(const std::string& question, std::function<void()> onOk
 // The guild itself
 
 void GuildModel::loadGuildInfo() {
-  silentLoad_ = true;
+  current_ = false;
   server()->requestGetGuildBasicInfo();
 }
 
 void GuildModel::openGuild() {
-  silentLoad_ = false;
+  opensOnAnswer_ = true;
   server()->requestGetGuildBasicInfo();
 }
 
@@ -76,14 +75,18 @@ void GuildModel::onBasicInfo(Name name, const std::string& notice, Names masters
   masters_ = std::move(masters);
   allies_ = std::move(allies);
   enemies_ = std::move(enemies);
+  current_ = true;
   notifyBasicInfoChanged();
-  if (!std::exchange(silentLoad_, false) && notify) notify->showGuild(guildName_);
+  if (std::exchange(opensOnAnswer_, false) && notify) notify->showGuild(guildName_);
   server()->requestGetGuildMembers();
   notifyGuildWarChanged();
 }
 
 void GuildModel::onBasicInfoError(unsigned char code) {
-  if (!std::exchange(silentLoad_, false) && code == notInGuild && notify) requestAllGuildList();
+  const bool opens = std::exchange(opensOnAnswer_, false);
+  if (code != notInGuild) return;
+  if (!sections_.empty()) onGuildKicked();  // while the line was lost
+  if (opens) applyNotify ? requestAllGuildList() : dialogs::tell(text(TextKey::no_guild_tip));
 }
 
 void GuildModel::changeNotice(const std::string& notice) { server()->requestChangeNotice(notice); }
@@ -105,7 +108,8 @@ void GuildModel::onGuildInviteResp(unsigned char code) {
 
 void GuildModel::onGuildInvited(Name guild, Name inviter) {
   confirm(
-      GuildQuestions::join(guild, inviter), [guild] { server()->requestGuildJoin(guild); },
+      inviter + " " + text(TextKey::guild_invite_tip1) + " " + guild + " " + text(TextKey::guild),
+      [guild] { server()->requestGuildJoin(guild); },
       [guild, inviter] { server()->requestGuildReject(guild, inviter); });
 }
 
@@ -129,7 +133,7 @@ void GuildModel::clear() {
   guildName_ = notice_ = "";
   allies_ = enemies_ = masters_ = {};
   sections_.clear();
-  silentLoad_ = false;
+  opensOnAnswer_ = current_ = false;
   models()->getSpeechModel()->onLeaveGuild();
 }
 
@@ -141,6 +145,12 @@ const GuildSection* GuildModel::sectionAt(int section) const {
 
 GuildSection* GuildModel::sectionTitled(Name title) {
   const auto found = std::ranges::find(sections_, title, &GuildSection::title);
+  return found == sections_.end() ? nullptr : &*found;
+}
+
+const GuildSection* GuildModel::sectionOf(Name member) const {
+  const auto found = std::ranges::find_if(
+      sections_, [&](const GuildSection& one) { return std::ranges::count(one.members, member, &GuildPerson::name); });
   return found == sections_.end() ? nullptr : &*found;
 }
 
@@ -161,19 +171,22 @@ void GuildModel::inviteTeam(int section, int member) {
   if (Name name = nameAt(section, member); !name.empty()) models()->getTeamModel()->inviteTeam(name);
 }
 
-void GuildModel::kick(int section, int member) {
-  const std::string name = nameAt(section, member);
+void GuildModel::kick(Name name) {
   if (name.empty()) return;
-  confirm(GuildQuestions::kick(name), [name] { server()->requestGuildKick(name); });
+  confirm(text(TextKey::kick_from_guild_tip1) + " : " + name + " " + text(TextKey::kick_from_guild),
+          [name] { server()->requestGuildKick(name); });
 }
 
 void GuildModel::changeTitle(int section, int member, int target) {
-  const std::string name = nameAt(section, member);
-  const GuildSection *from = sectionAt(section), *to = sectionAt(target);
-  if (name.empty() || !to || from->title == to->title) return;
-  if (isMasterPlayer() && isMasterTitle(from->title) && masters_.size() <= 1)
+  if (const GuildSection* to = sectionAt(target)) changeTitle(nameAt(section, member), to->title);
+}
+
+void GuildModel::changeTitle(Name name, Name newTitle) {
+  const GuildSection* from = sectionOf(name);
+  if (!from || from->title == newTitle || !sectionTitled(newTitle)) return;
+  if (isMasterPlayer() && from->master && masters_.size() <= 1)
     return addSystemLine(text(TextKey::guild_master_num_err_tip));
-  server()->requestChangeGuildTitle(name, to->title);
+  server()->requestChangeGuildTitle(name, newTitle);
 }
 
 void GuildModel::onMembersInfo(const std::vector<GuildMember>& members) {
@@ -192,12 +205,13 @@ void GuildModel::convertMembers(const std::vector<GuildMember>& members) {
     GuildSection* section = sectionTitled(member.title);
     if (!section) section = &sections_.emplace_back(GuildSection{.title = member.title});
     if (section->master) masters_.push_back(member.name);
-    const bool onlyNamesTitle = !section->master && member.name.starts_with('@');
+    const bool onlyNamesTitle = !section->master && (member.name.empty() || member.name.starts_with('@'));
     if (!onlyNamesTitle) section->members.push_back({member.name, member.online});
   }
 }
 
 void GuildModel::onAddMemberNotify(const GuildMember& member) {
+  for (GuildSection& known : sections_) takeOut(known, member.name);
   GuildSection* section = sectionTitled(member.title);
   if (!section) section = &sections_.emplace_back(GuildSection{.title = member.title, .master = isMaster(member.name)});
   section->members.push_back({member.name, member.online});
@@ -224,6 +238,7 @@ void GuildModel::onMemberChangeTitleNotify(Name name, Name newTitle) {
     if (isMasterTitle(newTitle)) masters_.push_back(name);
   }
   notifyMemberChanged();
+  if (notify) notify->onMemberTitleChanged();
 }
 
 void GuildModel::setOnline(Name name, bool online) {
@@ -245,8 +260,10 @@ void GuildModel::addTitle() {
 }
 
 void GuildModel::renameTitle(int section) {
-  if (!sectionAt(section)) return;
-  const std::string title = sectionAt(section)->title;
+  if (sectionAt(section)) renameTitle(sectionAt(section)->title);
+}
+
+void GuildModel::renameTitle(Name title) {
   const auto* texts = GSET::StringConfigMgr::getInstance();
   if (title == texts->getPreString(TextKey::guild_master) || title == texts->getPreString(TextKey::guild_member))
     return dialogs::tell(text(TextKey::guild_rename_title_error_default));
@@ -258,10 +275,12 @@ void GuildModel::renameTitle(int section) {
 }
 
 void GuildModel::deleteTitle(int section) {
-  if (!sectionAt(section)) return;
-  confirm(text(TextKey::guild_delete_title_tip), [title = sectionAt(section)->title] {
-    if (!title.empty()) server()->requestDeleteGuildTitle(title);
-  });
+  if (sectionAt(section)) deleteTitle(sectionAt(section)->title);
+}
+
+void GuildModel::deleteTitle(Name title) {
+  if (title.empty()) return;
+  confirm(text(TextKey::guild_delete_title_tip), [title] { server()->requestDeleteGuildTitle(title); });
 }
 
 void GuildModel::onAddTitleNotify(Name title) {
@@ -287,10 +306,8 @@ bool GuildModel::isMasterTitle(Name title) const {
 }
 
 std::string GuildModel::getMyTitle() const {
-  const std::string name = ownName();
-  for (const GuildSection& section : sections_)
-    if (std::ranges::count(section.members, name, &GuildPerson::name)) return section.title;
-  return "";
+  const GuildSection* own = sectionOf(ownName());
+  return own ? own->title : "";
 }
 
 // Who is told

@@ -10,16 +10,16 @@ struct Message;
 
 namespace GMODEL {
 
-/// What the player may do is for the server to say. Actions that need an answer ask through the guild's window, and do
-/// nothing without one.
+/// What the player may do is for the server to say. Actions that need an answer do nothing without the guild's window.
 class GuildModel {
  public:
   using Name = const std::string&;
   using Names = std::vector<std::string>;
 
   // The guild itself
-  void loadGuildInfo();  // in the background
-  void openGuild();      // the answer opens its window, or the list of all guilds
+  void loadGuildInfo();                        // in the background
+  void openGuild();                            // the next answer opens its window, or the list of all guilds
+  bool isCurrent() const { return current_; }  // what is known here can be shown without asking
   void setGuildName(Name name);
   void onBasicInfo(Name name, const std::string& notice, Names masters, Names allies, Names enemies);
   void onBasicInfoError(unsigned char code);
@@ -39,12 +39,14 @@ class GuildModel {
   void onLeaveGuild();
   void onGuildKicked();
 
-  // Members, by their places in getSections(); one that doesn't exist is passed over
+  // Members, by name or by their places in getSections(); one that doesn't exist is passed over
   void privateChat(int section, int member);
   void addFriend(int section, int member);
   void inviteTeam(int section, int member);
-  void kick(int section, int member);
+  void kick(int section, int member) { kick(nameAt(section, member)); }
+  void kick(Name name);
   void changeTitle(int section, int member, int target);
+  void changeTitle(Name name, Name newTitle);
   void onMembersInfo(const std::vector<GuildMember>& members);
   void onAddMemberNotify(const GuildMember& member);
   void onDeleteMemberNotify(Name name);
@@ -58,7 +60,9 @@ class GuildModel {
   // Titles
   void addTitle();
   void renameTitle(int section);
+  void renameTitle(Name title);
   void deleteTitle(int section);
+  void deleteTitle(Name title);
   void onAddTitleNotify(Name title);
   void onDeleteTitleNotify(Name title);
   void onUpdateTitleNotify(Name oldTitle, Name newTitle);
@@ -122,6 +126,7 @@ class GuildModel {
   void convertMembers(const std::vector<GuildMember>& members);
   void setOnline(Name name, bool online);
   const GuildSection* sectionAt(int section) const;
+  const GuildSection* sectionOf(Name member) const;
   GuildSection* sectionTitled(Name title);
   std::string nameAt(int section, int member) const;      // or ""
   std::string otherSide(Name guildA, Name guildB) const;  // "" unless one of them is the player's
@@ -135,7 +140,7 @@ class GuildModel {
   std::string guildName_, notice_;
   Names allies_, enemies_, masters_;
   std::vector<GuildSection> sections_;
-  bool silentLoad_ = false;
+  bool opensOnAnswer_ = false, current_ = false;
 
   std::vector<GuildWarItem> wars_;
   Names siegeGuilds_;

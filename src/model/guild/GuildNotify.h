@@ -15,9 +15,10 @@ class GuildNotify : public Notify {
   virtual void updateBasicInfo(const std::string& notice, const Names& allies, const Names& enemies) = 0;
   virtual void updateMembers(const std::vector<GuildSection>& sections) = 0;
   virtual void onOnlineStateChanged(const std::string& name, bool online) = 0;
+  virtual void onMemberTitleChanged() {}  // the members have been told
   virtual void onTitleChanged(const std::string& oldTitle, const std::string& newTitle) = 0;
   virtual void addGuildChat(const std::string& line) = 0;
-  virtual void notifyApplyFling(bool on) = 0;  // applications wait
+  virtual void notifyApplyFling(bool /*on*/) {}  // applications wait
 };
 
 /// The list of all guilds.

@@ -1,9 +1,9 @@
 // The guild model's alliances, wars and siege.
 #include "base/TextKeys.h"
 #include "data/StringConfigMgr.h"
+#include "model/ModelManager.h"
 #include "model/chat/SystemLine.h"
 #include "model/guild/GuildModel.h"
-#include "model/guild/GuildQuestions.h"
 #include "net/GNetBehaviorMgr.h"
 
 using GSET::text;
@@ -12,6 +12,10 @@ namespace GMODEL {
 namespace {
 
 auto* server() { return GNET::GNetBehaviorMgr::getInstance(); }
+
+std::string questionAbout(const std::string& guild, const char* key) {
+  return text(TextKey::guild_league_confirm_tip) + " " + guild + " " + text(TextKey::guild) + text(key);
+}
 
 std::string newsAbout(const std::string& guild, const char* key) {
   return text(TextKey::along_with) + " " + guild + " " + text(key);
@@ -37,14 +41,16 @@ void GuildModel::addLeague() {
 
 void GuildModel::cancelLeague() {
   askName(TextKey::guild_league_ally_cancel_tip, [](Name guild) {
-    models()->getGuildModel()->confirm(GuildQuestions::about(guild, TextKey::guild_league_ally_cancel_confirm_tip),
+    models()->getGuildModel()->confirm(questionAbout(guild, TextKey::guild_league_ally_cancel_confirm_tip),
                                        [guild] { server()->requestDeleteLeague(guild); });
   });
 }
 
 void GuildModel::onLeagueInvitedNotify(Name guild, Name master) {
   const auto answer = [&](bool yes) { return [=] { server()->requestLeagueInviteAnswer(guild, master, yes); }; };
-  confirm(GuildQuestions::ally(guild, master), answer(true), answer(false));
+  confirm(text(TextKey::guild) + " " + guild + text(TextKey::guild_master) + " " + master + " " +
+              text(TextKey::guild_league_invite_tip),
+          answer(true), answer(false));
 }
 
 void GuildModel::onGuildAddLeagueNotify(Name guild) {
@@ -69,9 +75,7 @@ void GuildModel::addEnemy(Name guild) {
 
 void GuildModel::onGuildWarNotify(Name, Name guildA, Name guildB) {
   const std::string other = otherSide(guildA, guildB);
-  if (other.empty() || isEnemy(other)) return;
-  enemies_.push_back(other);
-  notifyBasicInfoChanged();
+  if (!other.empty()) addEnemy(other);
 }
 
 void GuildModel::onGuildDeleteEnemyNotify(Name guild) {
@@ -87,8 +91,7 @@ void GuildModel::addGuildWar() {
   askName(TextKey::guild_league_enemy_tip, [](Name guild) {
     GuildModel& model = *models()->getGuildModel();
     if (model.isGuildMate(guild)) return addSystemLine(text(TextKey::guild_war_error_tip));
-    model.confirm(GuildQuestions::about(guild, TextKey::guild_war_confirm_tip),
-                  [guild] { server()->requestGuildWar(guild); });
+    model.confirm(questionAbout(guild, TextKey::guild_war_confirm_tip), [guild] { server()->requestGuildWar(guild); });
   });
 }
 

@@ -28,8 +28,9 @@ void RankModel::showRank(RankType type) {
     currentType_ = type;
     return firstPage();
   }
+  if (now < lists_[type].answerDue) return;
+  lists_[type].answerDue = now + longestAnswer;
   (Requests::getInstance()->*requestOf[type])();
-  lists_[type].expiry = now + longestAnswer;
 }
 
 void RankModel::onRankResp(RankType type, std::vector<RankItem> items) {
@@ -58,7 +59,7 @@ void RankModel::myRank() {
 void RankModel::showPage(int page) {
   currentPage_ = page;
   const auto rest = std::span(current()).subspan(size_t(page * pageSize));
-  if (notify) notify->updateHuman(rest.first(std::min<size_t>(rest.size(), pageSize)));
+  if (notify) notify->updateHuman(rest.first(std::min<size_t>(rest.size(), size_t(pageSize))));
 }
 
 RankModel* ModelManager::getRankModel() { return get<RankModel>(); }

@@ -25,7 +25,7 @@ class RankNotify : public Notify {
 class RankModel {
  public:
   enum RankType { All, Warrior, Magic, Taoist };
-  static constexpr int pageSize = 10;
+  static constexpr int mostRows = 10;
 
   void chooseTab(unsigned char tab);  // only the first has lists
   void showRank(RankType type);       // at once, or when the server has answered
@@ -38,11 +38,12 @@ class RankModel {
   void myRank();
 
   Notified<RankNotify> notify;
+  int pageSize = mostRows;  // for the window to say
 
  private:
   struct List {
     std::vector<RankItem> items;
-    int64_t expiry = 0;  // from then on the server is asked again
+    int64_t expiry = 0, answerDue = 0;  // after both the server is asked again
   };
   const std::vector<RankItem>& current() const { return lists_[currentType_].items; }
   int lastPageIndex() const { return (int(current().size()) + pageSize - 1) / pageSize - 1; }

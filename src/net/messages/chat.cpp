@@ -1,5 +1,6 @@
 // Chat, broadcasts and errors.
 #include "model/hud/PanelModel.h"
+#include "model/team/FriendModel.h"
 #include "net/messages/Common.h"
 #include "widget/Dialogs.h"
 
@@ -91,7 +92,7 @@ void GNetBehaviorMgr::onReceiveChatMsg(GMsg* msg) {
   const auto [channel, sender, level, text] = read<u8, Text, u16, LongText>(msg);
   const auto type = channel < std::size(types) ? types[channel] : MSG_NONE;
   const bool isPrivate = type == MSG_PRIVATE_IN;
-  if (type == MSG_NONE || (isPrivate && classic()->inBlackList(sender))) return;
+  if (type == MSG_NONE || (isPrivate && models()->getFriendModel()->inBlackList(sender))) return;
   models()->getMessageModel()->addMessage(
       {.type = type, .name = sender, .content = text, .level = isPrivate ? level : u16{0}});
 }

@@ -2,7 +2,6 @@
 #include "model/team/FriendModel.h"
 #include "net/GNetReqeustMgr.h"
 #include "net/messages/Common.h"
-#include "widget/Dialogs.h"
 
 namespace GNET {
 namespace {
@@ -29,14 +28,7 @@ void GNetReqeustMgr::requestSendMail(const std::string& receiver, const std::str
 }
 
 void GNetReqeustMgr::requestAddFriend(const std::string& name) {
-  // Not the model beside a classic window: it counts the blacklist too, from which that window makes friends again.
-  if (GGAME::ClassicListener::exists() ? classic()->isFriend(name) : models()->getFriendModel()->isFriend(name)) {
-    GGAME::dialogs::tell(GSET::text(TextKey::target_is_friend));
-  } else if (name == host()->getName()) {
-    addSystemLine(GSET::text(TextKey::err_add_self_friend));
-  } else {
-    request(GMsg(ExtRequestId::AddFriend, name), false);
-  }
+  if (models()->getFriendModel()->mayAddFriend(name)) request(GMsg(ExtRequestId::AddFriend, name), false);
 }
 
 void GNetReqeustMgr::requestDeleteFriend(const std::string& name) {
@@ -48,9 +40,7 @@ void GNetReqeustMgr::onAddFriendResponse(GMsg* msg) {
   const auto [name, result] = read<Text, u8>(msg);
   engine::log("on add friend response %s : %d \n", name.c_str(), result);
   if (!isDone(result)) return;
-  const FriendItem item = readAdded(name, msg);
-  classic()->onFriendAdded(item);
-  models()->getFriendModel()->onAddFriend(item);
+  models()->getFriendModel()->onAddFriend(readAdded(name, msg));
 }
 
 void GNetReqeustMgr::onDeleteFriendResponse(GMsg* msg) {
@@ -58,7 +48,6 @@ void GNetReqeustMgr::onDeleteFriendResponse(GMsg* msg) {
   const auto [name, result] = read<Text, u8>(msg);
   engine::log("on delete friend response %s : %d \n", name.c_str(), result);
   if (!isDone(result)) return;
-  classic()->onFriendDeleted({name});
   models()->getFriendModel()->onDelFriend({name});
 }
 
@@ -81,35 +70,24 @@ void GNetBehaviorMgr::requestIsPlayerOnline(const Text& name) { post(ExtRequestI
 void GNetBehaviorMgr::onAddBlacklistResp(GMsg* msg) {
   const auto [name, result] = read<Text, u8>(msg);
   if (!isDone(result)) return;
-  const FriendItem item = readAdded(name, msg);
-  classic()->onBlacklistAdded(item);
-  models()->getFriendModel()->onAddBlacklist(item);
+  models()->getFriendModel()->onAddBlacklist(readAdded(name, msg));
 }
 
 void GNetBehaviorMgr::onDeleteBlacklistResp(GMsg* msg) {
   const auto [name, result] = read<Text, u8>(msg);
   if (!isDone(result)) return;
-  classic()->onBlacklistDeleted({name});
   models()->getFriendModel()->onDelBlacklist({name});
 }
 
-void GNetBehaviorMgr::onQueryAllFrinedsResp(GMsg* msg) {
-  const auto items = readListed(msg);
-  classic()->onFriends(items);
-  models()->getFriendModel()->onFriendsResp(items);
-}
+void GNetBehaviorMgr::onQueryAllFrinedsResp(GMsg* msg) { models()->getFriendModel()->onFriendsResp(readListed(msg)); }
 
 void GNetBehaviorMgr::onQueryAllBlacklistResp(GMsg* msg) {
-  const auto items = readListed(msg);
-  classic()->onBlacklist(items);
-  models()->getFriendModel()->onBlacklistsResp(items);
+  models()->getFriendModel()->onBlacklistsResp(readListed(msg));
 }
 
 void GNetBehaviorMgr::onPlayerOnlineNotify(GMsg* msg) {
   const auto [name, online] = read<Text, u8>(msg);
-  const FriendItem item{.name = name, .online = online};
-  classic()->onFriendOnline(item);
-  models()->getFriendModel()->onOnlineNotify(item);
+  models()->getFriendModel()->onOnlineNotify({.name = name, .online = online});
 }
 
 }  // namespace GNET

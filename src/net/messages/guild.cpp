@@ -14,7 +14,7 @@ namespace {
 using Name = const std::string&;
 using Names = List<u8, Text>;
 
-enum Result : u8 { HasGuild = 70, NoSuchGuild = 72, NoGuild = 73, MasterOffline = 78, TooLate = 84, Taken = 85 };
+enum Result : u8 { HasGuild = 70, NoSuchGuild = 72, MasterOffline = 78, TooLate = 84, Taken = 85 };
 
 GMODEL::GuildModel* guild() { return models()->getGuildModel(); }
 
@@ -43,7 +43,6 @@ GuildApplyItem toApplication(const engine::Json& event) {
 void enter(Name name) {
   guild()->loadGuildInfo();
   host()->setGuildName(name);
-  classic()->onGuildEntered(name);
 }
 
 }  // namespace
@@ -82,7 +81,6 @@ void GNetBehaviorMgr::onGuildBasicInfoResp(GMsg* msg) {
   const auto [result, name, unused, notice, masters, allies, enemies] =
       read<u8, Text, std::array<Text, 2>, LongText, Names, Names, Names>(msg);
   result ? guild()->onBasicInfoError(result) : guild()->onBasicInfo(name, notice, masters, allies, enemies);
-  if (!result || result == NoGuild) classic()->onGuildInfo(name, notice, masters, allies, enemies, result);
 }
 
 void GNetBehaviorMgr::onGuildMembersResp(GMsg* msg) {
@@ -90,15 +88,11 @@ void GNetBehaviorMgr::onGuildMembersResp(GMsg* msg) {
   auto members = read<List<u16, GuildMember>>(msg);
   for (GuildMember& member : members) member.title = fromWire(member.title);
   guild()->onMembersInfo(members);
-  classic()->onGuildMembers(members);
 }
 
 void GNetBehaviorMgr::onChangeNoticeResp(GMsg* msg) { isDone(read<u8>(msg)); }
 
-void GNetBehaviorMgr::onChangeNoticeNotify(GMsg*) {
-  guild()->onNoticeChangedNotify();
-  classic()->onGuildNoticeChanged();
-}
+void GNetBehaviorMgr::onChangeNoticeNotify(GMsg*) { guild()->onNoticeChangedNotify(); }
 
 // Coming and going
 
@@ -117,7 +111,6 @@ void GNetBehaviorMgr::onGuildInviteResp(GMsg* msg) {
 void GNetBehaviorMgr::onGuildInviteNotify(GMsg* msg) {
   const auto [name, inviter] = read<Text, Text>(msg);
   guild()->onGuildInvited(name, inviter);
-  classic()->onGuildInvited(name, inviter);
 }
 
 void GNetBehaviorMgr::onGuildJoinResp(GMsg* msg) {
@@ -129,7 +122,6 @@ void GNetBehaviorMgr::onGuildAddMemberNotify(GMsg* msg) {
   auto member = read<GuildMember>(msg);
   member.title = fromWire(member.title);
   guild()->onAddMemberNotify(member);
-  classic()->onGuildMemberAdded(member);
   addSystemLine(member.name == host()->getName() ? text(TextKey::guild_enter_tip1) + host()->getGuildName() +
                                                        text(TextKey::guild_enter_tip2) + member.title
                                                  : member.name + " " + text(TextKey::guild_new_member_tip),
@@ -149,13 +141,11 @@ void GNetBehaviorMgr::onGuildLeaveResp(GMsg* msg) {
   if (!isDone(result)) return;
   host()->setGuildName("");
   guild()->onLeaveGuild();
-  classic()->onGuildLeft();
 }
 
 void GNetBehaviorMgr::onGuildLeaveNotify(GMsg* msg) {
   const auto name = read<Text>(msg);
   guild()->onDeleteMemberNotify(name);
-  classic()->onGuildMemberDeleted(name);
   addSystemLine(name + " " + text(TextKey::guild_member_leave_tip), GGAME::MSG_TIP);
 }
 
@@ -165,20 +155,17 @@ void GNetBehaviorMgr::onGuildKickedNotify(GMsg* msg) {
   read<Text>(msg);
   host()->setGuildName("");
   guild()->onGuildKicked();
-  classic()->onGuildLeft();
   addSystemLine(text(TextKey::kicked_from_guild));
 }
 
 void GNetBehaviorMgr::onGuildMemberOnlineNotify(GMsg* msg) {
   const auto name = read<Text>(msg);
   guild()->onMemberOnlineNotify(name);
-  classic()->onGuildMemberOnline(name, true);
 }
 
 void GNetBehaviorMgr::onGuildMemberOfflineNotify(GMsg* msg) {
   const auto name = read<Text>(msg);
   guild()->onMemberOfflineNotify(name);
-  classic()->onGuildMemberOnline(name, false);
 }
 
 // Titles
@@ -200,25 +187,21 @@ void GNetBehaviorMgr::onUpdateGuildTitleResp(GMsg* msg) { hearResult<2>(msg); }
 void GNetBehaviorMgr::onChangeGuildTitleNotify(GMsg* msg) {
   const auto [member, title] = read<Text, Text>(msg);
   guild()->onMemberChangeTitleNotify(member, fromWire(title));
-  classic()->onGuildMemberTitle(member, fromWire(title));
 }
 
 void GNetBehaviorMgr::onGuildAddTitleNotify(GMsg* msg) {
   const std::string title = fromWire(read<Text>(msg));
   guild()->onAddTitleNotify(title);
-  classic()->onGuildTitleAdded(title);
 }
 
 void GNetBehaviorMgr::onDeleteGuildTitleNotify(GMsg* msg) {
   const std::string title = fromWire(read<Text>(msg));
   guild()->onDeleteTitleNotify(title);
-  classic()->onGuildTitleDeleted(title);
 }
 
 void GNetBehaviorMgr::onUpdateGuildTitleNotify(GMsg* msg) {
   const auto [before, after] = read<Text, Text>(msg);
   guild()->onUpdateTitleNotify(fromWire(before), fromWire(after));
-  classic()->onGuildTitleRenamed(fromWire(before), fromWire(after));
 }
 
 // Alliances
@@ -238,7 +221,6 @@ void GNetBehaviorMgr::onAddLeagueResp(GMsg* msg) {
 void GNetBehaviorMgr::onLeagueInviteNotify(GMsg* msg) {
   const auto [name, master] = read<Text, Text>(msg);
   guild()->onLeagueInvitedNotify(name, master);
-  classic()->onLeagueInvited(name, master);
 }
 
 void GNetBehaviorMgr::onLeagueInviteAnswerResp(GMsg* msg) { hearResult<2>(msg); }
@@ -248,14 +230,12 @@ void GNetBehaviorMgr::onDeleteLeagueResp(GMsg* msg) { hearResult<1>(msg); }
 void GNetBehaviorMgr::onGuildAddLeagueNotify(GMsg* msg) {
   const auto name = read<Text>(msg);
   guild()->onGuildAddLeagueNotify(name);
-  classic()->onLeagueMade(name);
   addSystemLine(text(TextKey::along_with) + " " + name + " " + text(TextKey::guild_league_tip), GGAME::MSG_GUILD);
 }
 
 void GNetBehaviorMgr::onGuildDeleteLeagueNotify(GMsg* msg) {
   const auto [actor, first, second] = read<Text, Text, Text>(msg);
   guild()->onGuildDeleteLeagueNotify(actor, first, second);
-  classic()->onLeagueEnded(first, second);
 }
 
 // Wars
@@ -273,13 +253,11 @@ void GNetBehaviorMgr::onGuildWarResp(GMsg* msg) {
 void GNetBehaviorMgr::onGuildWarNotify(GMsg* msg) {
   const auto [actor, first, second] = read<Text, Text, Text>(msg);
   guild()->onGuildWarNotify(actor, first, second);
-  classic()->onGuildWar(first, second);
 }
 
 void GNetBehaviorMgr::onGuildDeleteEnemyNotify(GMsg* msg) {
   const auto name = read<Text>(msg);
   guild()->onGuildDeleteEnemyNotify(name);
-  classic()->onGuildWarEnded(name);
 }
 
 void GNetBehaviorMgr::onGuildWarStartNotify(GMsg* msg) { guild()->addGuildWar(toWar(read<std::array<Text, 4>>(msg))); }

@@ -3,8 +3,10 @@
 
 #include "model/character/PropertyModel.h"
 #include "model/goods/StoreModel.h"
+#include "model/guild/GuildModel.h"
 #include "model/hud/PanelModel.h"
 #include "model/settings/GUserLocalMgr.h"
+#include "model/team/FriendModel.h"
 #include "model/team/TeamModel.h"
 #include "model/trade/StallModel.h"
 #include "model/trade/TradeModel.h"
@@ -80,10 +82,11 @@ struct Hero {
   u8 autoUseMode;
 };
 
-/// After a reconnect. Of all this the end may have been told when nobody listened.
-void dropWhatWasGoingOn() {
+/// After a reconnect. All this may have ended or changed when nobody listened.
+void catchUp() {
   models()->getTradeModel()->abandon();
   GGAME::UIRoot::getInstance()->hideDeath();
+  models()->getGuildModel()->loadGuildInfo();
 }
 
 void become(const Hero& hero) {
@@ -123,6 +126,7 @@ void tellWindows(const Hero& hero) {
   GGAME::UIRoot::getInstance()->skillPad().updateUserLocalData();
   models()->getTeamModel()->setOpenState(hero.teamMode);
   models()->getTeamModel()->onPickModeChanged(hero.pickMode);
+  models()->getFriendModel()->load();
 }
 
 /// Which of the player's attributes the first values of the full list are. Those from 26 on follow in their order.
@@ -133,7 +137,7 @@ constexpr size_t orderedSlots = 26;
 
 void GNetWorkMgr::DoGameMessage_InitializePlayer(GMsg* msg) {
   const auto hero = read<Hero>(msg);
-  if (host()->getMap()) dropWhatWasGoingOn();
+  if (host()->getMap()) catchUp();
   host()->forgetPassing();  // also what came too late for the hero before
   become(hero);
   tellWindows(hero);

@@ -8,7 +8,6 @@ namespace {
 using GMODEL::RankModel;
 
 void readRanking(RankModel::RankType type, GMsg* msg) {
-  if (classic()->onRanking(GGAME::ClassicListener::Ranking(type), *msg)) return;
   struct Entry {
     Text name;
     u16 level, transmigration;

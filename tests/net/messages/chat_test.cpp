@@ -1,13 +1,16 @@
 #include "model/chat/ErrorMgr.h"
 #include "model/hud/PanelModel.h"
+#include "model/team/FriendModel.h"
 #include "net/Hearing.h"
 #include "support/game/ChatLines.h"
 
 using testing::IsEmpty;
 
 struct HearingTalk : Hearing {
-  HearingTalk() { chat.take(); }
-  bool inBlackList(Text name) override { return name == "Pest"; }
+  HearingTalk() {
+    chat.take();
+    GMODEL::models()->getFriendModel()->onBlacklistsResp({{"Pest"}});
+  }
   void hearCustom(int kind, const std::string& text = "x") {
     hear(extended(Notify::ReceiveCustomMsg).s16(text).u8(kind));
   }

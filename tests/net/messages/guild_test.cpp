@@ -87,7 +87,10 @@ struct GuildMessages : Hearing, SaidDialogs {
 }  // namespace
 
 TEST_F(GuildMessages, OnlyAskingOpensTheGuildOrTheListOfAll) {
+  for (int i = 0; i < 2; ++i) guild.loadGuildInfo();
+  for (int i = 0; i < 2; ++i) hear(info(0));
   EXPECT_EQ(windows.shown, "");
+  forgetSent();
   guild.openGuild();
   hear(info(0));
   EXPECT_EQ(windows.shown, "Pines");
@@ -96,6 +99,7 @@ TEST_F(GuildMessages, OnlyAskingOpensTheGuildOrTheListOfAll) {
   forgetSent();
   guild.loadGuildInfo();
   hear(info(73));
+  EXPECT_THAT(roster(), IsEmpty());  // kicked while the line was lost
   guild.openGuild();
   hear(info(73));
   EXPECT_THAT(sent(),

@@ -7,6 +7,7 @@
 #include "world/skills/GSkillMgr.h"
 
 using namespace GCORE;
+namespace Asked = GNET::ExtRequestId;
 
 namespace {
 
@@ -85,7 +86,8 @@ TEST_F(HeroMessages, AfterAReconnectNothingHoldsThatIsNotToldAnew) {
   EXPECT_TRUE(hero.findBufferId(BUF_SHIELD));
   EXPECT_FALSE(hero.trade.hasGoods(0));
   EXPECT_FALSE(root.veiled);
-  EXPECT_TRUE(lastSent(GNET::ExtRequestId::CancelTrade));
+  EXPECT_THAT(sent(), testing::IsSupersetOf({Asked::CancelTrade, Asked::GetGuildBasicInfo, Asked::QueryAllFriends,
+                                             Asked::QueryAllBlacklist}));
 }
 
 TEST_F(HeroMessages, WhatCameTooLateForTheLastHeroDoesNotHoldTheNext) {

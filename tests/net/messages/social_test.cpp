@@ -53,14 +53,35 @@ TEST_F(FriendMessages, ThoseOnlineComeFirstAndASearchLosesNobody) {
   EXPECT_EQ(names(), "BobDanAnn");
 }
 
-TEST_F(FriendMessages, NobodyOnTheBlacklistBecomesAFriend) {
+TEST_F(FriendMessages, NobodyIsInBothListsAndOnlyOthersCanBecomeFriends) {
   hear(extended(::Notify::AddBlacklistResp).s8("Rook").u8(12));
-  hear(extended(::Notify::AddBlacklistResp).s8("Hob").u8(0).u8(1).u8(2).u8(3).u16(9));
-  EXPECT_THAT(blacklist, ElementsAre(testing::FieldsAre("Hob", 9, 3, 2, 1)));
-  model.addFriend("Hob");
+  hear(extended(::Notify::AddFriendResponse).s8("Rook").u8(0));  // cut short
+  hear(extended(::Notify::AddBlacklistResp).s8("Ann").u8(0).u8(1).u8(2).u8(3).u16(9));
+  EXPECT_THAT(blacklist, ElementsAre(testing::FieldsAre("Ann", 9, 3, 2, 1)));
+  EXPECT_EQ(names(), "BobDan");
+  model.addFriend("Bob");
   EXPECT_EQ(said, "You are friends already.");
-  hear(extended(::Notify::DeleteBlacklistResp).s8("Hob").u8(0));
-  EXPECT_FALSE(model.isFriend("Hob"));
+  model.addFriend(me());
+  EXPECT_THAT(sent(), testing::IsEmpty());
+  model.addFriend("Ann");
+  EXPECT_STREQ(lastSent(GNET::ExtRequestId::AddFriend)->readString8(), "Ann");
+  hear(extended(::Notify::AddFriendResponse).s8("Ann").u8(0).u8(1).u8(2).u8(3).u16(9));
+  EXPECT_EQ(names(), "BobAnnDan");
+  EXPECT_FALSE(model.inBlackList("Ann"));
+  for (int result : {11, 0}) hear(extended(::Notify::DeleteFriendResponse).s8(result ? "Dan" : "Bob").u8(result));
+  EXPECT_EQ(names(), "AnnDan");
+}
+
+TEST_F(FriendMessages, AListWhoseAnswerWasLostIsAskedForAgain) {
+  model.load();
+  hear(extended(::Notify::QueryAllFriendsResp).u8(0));
+  for (int answers : {0, 1}) {
+    forgetSent();
+    if (answers) hear(extended(::Notify::QueryAllBlacklistResp).u8(0));
+    pass(11);
+    EXPECT_EQ(std::ranges::count(sent(), GNET::ExtRequestId::QueryAllBlacklist), !answers);
+    EXPECT_EQ(std::ranges::count(sent(), GNET::ExtRequestId::QueryAllFriends), 0);
+  }
 }
 
 struct RankMessages : Hearing, GMODEL::RankNotify {

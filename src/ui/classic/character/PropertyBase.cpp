@@ -1,6 +1,8 @@
 #include "ui/classic/character/PropertyBase.h"
 
 #include "engine/scene/director.h"
+#include "model/ModelManager.h"
+#include "model/guild/GuildModel.h"
 #include "net/GNetBehaviorMgr.h"
 #include "ui/classic/Pieces.h"
 #include "ui/classic/character/NumberPages.h"
@@ -8,7 +10,6 @@
 #include "ui/classic/character/SkillListPage.h"
 #include "ui/classic/character/ZodiacBase.h"
 #include "ui/classic/goods/GoodsLines.h"
-#include "ui/classic/guild/GuildBase.h"
 #include "ui/classic/root/ClassicRoot.h"
 #include "widget/GCommonUI.h"
 #include "world/actors/hero/GPlayerHost.h"
@@ -127,8 +128,7 @@ void PropertyBase::updateSkillInfo(unsigned short skillId) { skills_->updateSkil
 void PropertyBase::setSkillButtonEnable(bool enabled) { skills_->setSkillButtonEnable(enabled); }
 
 void PropertyBase::updateGuildTitle() {
-  ClassicRoot* root = ClassicRoot::running();
-  doll_->setGuild(host()->getGuildName(), root ? root->getGuild()->getTitle() : "");
+  doll_->setGuild(host()->getGuildName(), GMODEL::models()->getGuildModel()->getMyTitle());
 }
 
 void PropertyBase::updateEquipAttr(int position) {

@@ -3,8 +3,7 @@
 #include "base/TextKeys.h"
 #include "data/StringConfigMgr.h"
 #include "engine/scene/director.h"
-#include "net/GNetBehaviorMgr.h"
-#include "net/GNetReqeustMgr.h"
+#include "model/ModelManager.h"
 #include "ui/classic/Pieces.h"
 #include "ui/classic/TabRow.h"
 #include "ui/classic/friends/FriendList.h"
@@ -22,6 +21,8 @@ constexpr float left = 12, searchFromTop = 18, tabsFromTop = 50;
 constexpr Rect plusArea{23, 11, 110, 26};
 constexpr int searchLength = 8;
 
+auto* model() { return GMODEL::models()->getFriendModel(); }
+
 }  // namespace
 
 bool FriendBase::init() {
@@ -34,9 +35,7 @@ bool FriendBase::init() {
 
   auto* field = GCommonUI::createImageView(this, pictures + "search_input.png");
   GCommonUI::_updateNodeUIPointAnchorSize(field, 20, top - searchFromTop, 0, 1);
-  search_ = addNameSearch(field, {26, 21}, searchLength, [this](const std::string& part) {
-    (friends_->isVisible() ? friends_ : blacklist_)->showBySearch(part);
-  });
+  search_ = addNameSearch(field, {26, 21}, searchLength, [this](const std::string& part) { search(part); });
 
   const auto tabs = TabRow::create(pictures, {"friend", "blacklist"}, 0, [this](int index) { onTabChanged(index); });
   tabs->setPosition(left, top - tabsFromTop);
@@ -47,6 +46,8 @@ bool FriendBase::init() {
   friends_ = addList(FriendList::Friends, tabs->boundingBox().y);
   blacklist_ = addList(FriendList::Blacklist, tabs->boundingBox().y);
   blacklist_->setVisible(false);
+  model()->notify = this;
+  model()->clearSearch();
   return true;
 }
 
@@ -73,48 +74,30 @@ void FriendBase::addPlusArea() {
 
 void FriendBase::setVisible(bool visible) {
   UISprite::setVisible(visible);
-  if (!visible || std::exchange(loaded_, true)) return;
-  GNET::GNetBehaviorMgr::getInstance()->requestQueryAllFriends();
-  GNET::GNetBehaviorMgr::getInstance()->requestQueryAllBlacklist();
+  if (visible && !std::exchange(loaded_, true)) model()->load();
 }
 
 void FriendBase::onTabChanged(int index) {
   UITools::playClick(UITools::SoundSmall);
+  if (!search_->getString().empty()) search("");
   search_->setString("");
   friends_->setVisible(index == 0);
   blacklist_->setVisible(index == 1);
-  (index == 0 ? blacklist_ : friends_)->showBySearch("");
+}
+
+void FriendBase::search(const std::string& part) {
+  const bool inFriends = friends_->isVisible();
+  model()->search(part, inFriends);
+  (inFriends ? friends_ : blacklist_)->jumpToTop();
 }
 
 void FriendBase::onAddFriendClick() {
   UITools::playClick(UITools::SoundSmall);
-  dialogs::prompt({GSET::text(TextKey::click_add_friend_tip),
-                   [](const std::string& name) { GNET::GNetReqeustMgr::getInstance()->requestAddFriend(name); }});
+  dialogs::prompt(
+      {GSET::text(TextKey::click_add_friend_tip), [](const std::string& name) { model()->addFriend(name); }});
 }
 
-// What the server says
-
-void FriendBase::addFriends(const std::vector<FriendItem>& items) { friends_->addItems(items); }
-void FriendBase::addBlacklist(const std::vector<FriendItem>& items) { blacklist_->addItems(items); }
-void FriendBase::deleteFriend(const FriendItem& item) { friends_->deleteItem(item); }
-void FriendBase::deleteBlacklist(const FriendItem& item) { blacklist_->deleteItem(item); }
-
-void FriendBase::addFriend(const FriendItem& item) {
-  friends_->addItems({item});
-  deleteBlacklist(item);
-}
-
-void FriendBase::addBlacklist(const FriendItem& item) {
-  blacklist_->addItems({item});
-  deleteFriend(item);
-}
-
-void FriendBase::onFriendNotify(const FriendItem& item) {
-  friends_->updateState(item);
-  blacklist_->updateState(item);
-}
-
-bool FriendBase::isFriends(const std::string& name) const { return friends_->nameInList(name); }
-bool FriendBase::inBlackList(const std::string& name) const { return blacklist_->nameInList(name); }
+void FriendBase::updateFriends(const std::vector<FriendItem>& shown) { friends_->updateDisplay(shown); }
+void FriendBase::updateBlacklist(const std::vector<FriendItem>& shown) { blacklist_->updateDisplay(shown); }
 
 }  // namespace GGAME

@@ -1,7 +1,7 @@
-// The window of friends and of the blacklist. It changes only when the server has answered.
+// The window of friends and of the blacklist.
 #pragma once
 
-#include "model/team/FriendItem.h"
+#include "model/team/FriendModel.h"
 #include "ui/classic/PlainWindow.h"
 
 namespace CE {
@@ -12,27 +12,20 @@ namespace GGAME {
 
 class FriendList;
 
-class FriendBase : public PlainWindow {
+class FriendBase : public PlainWindow, public GMODEL::FriendNotify {
  public:
   using PlainWindow::init;
   bool init() override;
   void setVisible(bool visible) override;  // the first time it asks for both lists
 
-  // Nobody is in both lists
-  void addFriends(const std::vector<FriendItem>& items);
-  void addFriend(const FriendItem& item);
-  void deleteFriend(const FriendItem& item);
-  void addBlacklist(const std::vector<FriendItem>& items);
-  void addBlacklist(const FriendItem& item);
-  void deleteBlacklist(const FriendItem& item);
-  void onFriendNotify(const FriendItem& item);  // has come or gone
-  bool isFriends(const std::string& name) const;
-  bool inBlackList(const std::string& name) const;
+  void updateFriends(const std::vector<FriendItem>& shown) override;
+  void updateBlacklist(const std::vector<FriendItem>& shown) override;
 
  private:
   FriendList* addList(int kind, float top);
   void addPlusArea();
   void onTabChanged(int index);
+  void search(const std::string& part);
   static void onAddFriendClick();
 
   CE::GMyInputBox* search_ = nullptr;

@@ -1,13 +1,11 @@
 #include "ui/classic/friends/FriendList.h"
 
-#include <algorithm>
-
 #include "base/TextKeys.h"
 #include "data/StringConfigMgr.h"
 #include "model/ModelManager.h"
+#include "model/guild/GuildModel.h"
+#include "model/team/FriendModel.h"
 #include "model/team/TeamModel.h"
-#include "net/GNetBehaviorMgr.h"
-#include "net/GNetReqeustMgr.h"
 #include "scene/ClassicListener.h"
 #include "widget/UITools.h"
 #include "widget/menu/GDialogListPopMenu.h"
@@ -20,8 +18,7 @@ namespace GGAME {
 namespace {
 
 using Name = const std::string&;
-using GNET::GNetBehaviorMgr;
-using GNET::GNetReqeustMgr;
+using GMODEL::models;
 
 constexpr Size listSize{232, 242};
 constexpr Rect viewBox{10, 3, 206, 234};
@@ -33,14 +30,11 @@ struct MenuEntry {
 };
 constexpr MenuEntry menuEntries[] = {
     {TextKey::private_chat, [](Name name) { ClassicListener::getInstance()->privateChat(name); }},
-    {TextKey::iv_join_team, [](Name name) { GMODEL::models()->getTeamModel()->inviteTeam(name); }},
-    {TextKey::add_blacklist, [](Name name) { GNetBehaviorMgr::getInstance()->requestAddBlacklist(name); },
-     FriendList::Friends},
-    {TextKey::add_friend, [](Name name) { GNetReqeustMgr::getInstance()->requestAddFriend(name); },
-     FriendList::Blacklist},
-    {TextKey::iv_join_guild, [](Name name) { GNetBehaviorMgr::getInstance()->requestGuildInvite(name); }},
-    {TextKey::delete_friend, [](Name name) { GNetReqeustMgr::getInstance()->requestDeleteFriend(name); },
-     FriendList::Friends},
+    {TextKey::iv_join_team, [](Name name) { models()->getTeamModel()->inviteTeam(name); }},
+    {TextKey::add_blacklist, [](Name name) { models()->getFriendModel()->addBlacklist(name); }, FriendList::Friends},
+    {TextKey::add_friend, [](Name name) { models()->getFriendModel()->addFriend(name); }, FriendList::Blacklist},
+    {TextKey::iv_join_guild, [](Name name) { models()->getGuildModel()->inviteGuild(name); }},
+    {TextKey::delete_friend, [](Name name) { models()->getFriendModel()->delFriend(name); }, FriendList::Friends},
 };
 
 std::vector<MenuEntry> menuOf(FriendList::Kind kind) {
@@ -49,8 +43,6 @@ std::vector<MenuEntry> menuOf(FriendList::Kind kind) {
   std::erase_if(entries, [kind](const MenuEntry& entry) { return entry.onlyIn.value_or(kind) != kind; });
   return entries;
 }
-
-auto entryOf(auto& items, Name name) { return std::ranges::find(items, name, &FriendItem::name); }
 
 }  // namespace
 
@@ -79,49 +71,14 @@ bool FriendList::init(Kind kind) {
   return true;
 }
 
-// The entries
-
-void FriendList::addItems(const std::vector<FriendItem>& items) {
-  for (const FriendItem& item : items) {
-    const auto known = entryOf(all_, item.name);
-    (known == all_.end() ? all_.emplace_back() : *known) = item;
-  }
-  sortByState();
-}
-
-void FriendList::deleteItem(const FriendItem& item) {
-  if (std::erase_if(all_, [&](const FriendItem& one) { return one.name == item.name; })) sortByState();
-}
-
-void FriendList::updateState(const FriendItem& item) {
-  const auto known = entryOf(all_, item.name);
-  if (known == all_.end()) return;
-  known->online = item.online;
-  sortByState();
-}
-
-bool FriendList::nameInList(Name name) const { return !name.empty() && entryOf(all_, name) != all_.end(); }
-
-void FriendList::showBySearch(const std::string& part) {
-  if (std::exchange(filter_, part) == part) return;
-  sortByState();
-  listView_->jumpToTop();
-  scrollBar_->setHeight(int(viewBox.height));  // brings its thumb to the top
-}
-
-void FriendList::sortByState() {
-  shown_ = all_;
-  std::erase_if(shown_, [this](const FriendItem& item) { return item.name.find(filter_) == std::string::npos; });
-  std::ranges::stable_partition(shown_, [](const FriendItem& item) { return item.online == 1; });
-  updateDisplay();
-}
+// The rows
 
 /// The view stays where its bar says.
-void FriendList::updateDisplay() {
+void FriendList::updateDisplay(const std::vector<FriendItem>& shown) {
   const float hidden = listView_->innerContainerSize().height - viewBox.height;
   const float percent = hidden > 0 ? 100 + 100 * listView_->innerContainerPosition().y / hidden : 0;
   listView_->removeAllItems();
-  for (const FriendItem& item : shown_) {
+  for (const FriendItem& item : shown) {
     const auto row = engine::create<FriendListItem>();
     row->setItem(item);
     row->delegate = this;
@@ -129,6 +86,11 @@ void FriendList::updateDisplay() {
   }
   listView_->jumpToPercentVertical(percent);
   scrollBar_->computeAllHeight();
+}
+
+void FriendList::jumpToTop() {
+  listView_->jumpToTop();
+  scrollBar_->setHeight(int(viewBox.height));  // brings its thumb to the top
 }
 
 void FriendList::selectItem(int index) {
@@ -174,7 +136,9 @@ void FriendList::onPopMenuTrigger(FriendListItem* row, Vec2 world) {
 
 void FriendList::onPopMenuItemClick(int index) {
   const auto entries = menuOf(kind_);
-  if (nameInList(menuName_) && size_t(index) < entries.size()) entries[size_t(index)].act(menuName_);
+  const auto& lists = *models()->getFriendModel();
+  const bool isListed = kind_ == Friends ? lists.isFriend(menuName_) : lists.inBlackList(menuName_);
+  if (isListed && size_t(index) < entries.size()) entries[size_t(index)].act(menuName_);
   if (menu_) menu_->setVisible(false);
 }
 

@@ -3,7 +3,7 @@
 
 #include "engine/scene/label.h"
 #include "engine/ui/button.h"
-#include "model/guild/GuildRecords.h"
+#include "model/guild/GuildNotify.h"
 #include "ui/classic/PlainWindow.h"
 
 namespace GGAME {
@@ -13,43 +13,21 @@ class GuildTabChat;
 class GuildTabHome;
 class GuildTabMember;
 
-class GuildBase : public PlainWindow {
+class GuildBase : public PlainWindow, public GMODEL::GuildNotify {
  public:
-  using Name = const std::string&;
-  using Names = std::vector<std::string>;
-
   using PlainWindow::init;
   bool init() override;
-  void backLoad();         // asks about the guild without opening
-  void toggle() override;  // while it doesn't know the guild, the server's answer opens it
+  void toggle() override;  // while the guild isn't known, the server's answer opens it
   void close() override;
 
-  // What the server says
-  void onBasicInfo(Name name, const std::string& notice, const Names& masters, const Names& allies,
-                   const Names& enemies, int code);
-  void onNoticeChangedNotify();
-  void onGuildLeft();
-  void onMembersInfo(const std::vector<GuildMember>& members);
-  void onAddMemberNotify(const GuildMember& member);
-  void onDeleteMemberNotify(Name name);
-  void onMemberOnlineNotify(Name name);
-  void onMemberOfflineNotify(Name name);
-  void onMemberChangeTitleNotify(Name name, Name title);
-  void onAddTitleNotify(Name title);
-  void onDeleteTitleNotify(Name title);
-  void onUpdateTitleNotify(Name before, Name after);
-  void onGuildAddLeagueNotify(Name guild);
-  void onGuildDeleteLeagueNotify(Name oneGuild, Name otherGuild);
-  void onGuildWarNotify(Name oneGuild, Name otherGuild);
-  void onGuildDeleteEnemyNotify(Name guild);
-  static void onGuildInvited(Name guild, Name inviter);
-  static void onLeagueInvitedNotify(Name guild, Name master);
-
-  bool isMaster() const;          // the player
-  bool isAlly(Name guild) const;  // the own guild too
-  bool isEnemy(Name guild) const;
-  std::string getTitle() const;  // the player's
-  GuildTabChat* chat() const { return chat_; }
+  void showGuild(const std::string& guildName) override;
+  void closeGuild() override { close(); }
+  void updateBasicInfo(const std::string& notice, const Names& allies, const Names& enemies) override;
+  void updateMembers(const std::vector<GuildSection>& sections) override;
+  void onOnlineStateChanged(const std::string& name, bool online) override;
+  void onMemberTitleChanged() override { onTabChanged(tab_); }
+  void onTitleChanged(const std::string& oldTitle, const std::string& newTitle) override;
+  void addGuildChat(const std::string& line) override;
 
  private:
   enum Tab { Home, Members, Chat };
@@ -65,14 +43,7 @@ class GuildBase : public PlainWindow {
   GuildTabBase* shownPage() const;
 
   static void onEditNoticeClick();
-  void onAllyClick();
-  static void onCancelAllyClick();
-  void onWarClick();
-  Name otherOf(Name oneGuild, Name otherGuild) const { return oneGuild == name_ ? otherGuild : oneGuild; }
 
-  std::string name_;
-  bool current_ = false;        // what it knows can be shown
-  bool opensOnAnswer_ = false;  // the guild's model asks too, and those answers open nothing
   Tab tab_ = Home;
 
   engine::Label* title_ = nullptr;

@@ -5,14 +5,12 @@
 
 namespace GGAME {
 
-class GuildTabMember;
-
 class GuildMemberMenu : public MulitPopMenuDelegate {
  public:
   using Name = const std::string&;
 
   /// The menus lie on the window that holds the page.
-  explicit GuildMemberMenu(GuildTabMember& page) : page_(page) {}
+  explicit GuildMemberMenu(engine::Node& page) : page_(page) {}
 
   void openForTitle(Name title, engine::Vec2 world);  // only for masters
   void openForMember(Name member, engine::Vec2 world);
@@ -21,13 +19,8 @@ class GuildMemberMenu : public MulitPopMenuDelegate {
 
  private:
   void showDialog(const std::vector<const char*>& keys, engine::Vec2 world);
-  void onRenameTitle() const;
-  void onAddTitle() const;
-  void onDeleteTitle() const;
-  void onChangeTitle(int title) const;
-  void onKick() const;
 
-  GuildTabMember& page_;
+  engine::Node& page_;
   engine::WeakPtr<engine::Node> menu_;
   std::string subject_;
   bool isTitle_ = false;

@@ -1,7 +1,5 @@
 #include "ui/classic/guild/GuildTabHome.h"
 
-#include <algorithm>
-
 #include "base/TextKeys.h"
 #include "data/StringConfigMgr.h"
 #include "widget/GCommonUI.h"
@@ -51,28 +49,7 @@ GuildTabHomeItem* GuildTabHome::addRow(const char* titleKey) {
   return row;
 }
 
-void GuildTabHome::addAllies(const Names& all) {
-  allies_ = all;
-  updateDisplay();
-}
-
-void GuildTabHome::addEnemies(const Names& all) {
-  enemies_ = all;
-  updateDisplay();
-}
-
-void GuildTabHome::move(Name guild, Names& from, Names* to) {
-  std::erase(from, guild);
-  if (to && !std::ranges::count(*to, guild)) to->push_back(guild);
-  updateDisplay();
-}
-
-bool GuildTabHome::isAlly(Name guild) const { return std::ranges::count(allies_, guild); }
-bool GuildTabHome::isEnemy(Name guild) const { return std::ranges::count(enemies_, guild); }
-
-void GuildTabHome::updateDisplay() {
-  allyRow_->setContent(inOneLine(allies_));
-  enemyRow_->setContent(inOneLine(enemies_));
-}
+void GuildTabHome::addAllies(const Names& all) { allyRow_->setContent(inOneLine(all)); }
+void GuildTabHome::addEnemies(const Names& all) { enemyRow_->setContent(inOneLine(all)); }
 
 }  // namespace GGAME

@@ -11,27 +11,12 @@ class GuildMemberListItem;
 
 class GuildTabMember : public GuildTabBase {
  public:
-  using Name = const std::string&;
-  using Names = std::vector<std::string>;
-
   bool init() override;
   void update(float dt) override;
 
-  void setMasters(const Names& masters) { masters_ = masters; }
-  void setMembers(const std::vector<GuildMember>& members);
-  void addMember(const GuildMember& member);
-  void deleteMember(Name name);
-  void updateMemberTitle(Name name, Name title);
-  void updateState(Name name, bool online);
-  void addTitle(Name title) { addMember({.title = title}); }  // held by a member without a name
-  void updateTitle(Name before, Name after);
-  void deleteTitle(Name title);
-  void onSearchKey(const std::string& part);  // masters are shown whatever it is
-
-  bool isMaster(Name name) const;
-  size_t masterCount() const { return masters_.size(); }
-  std::string getMyTitle() const;
-  Names titles() const;  // that of the masters first, "" if there is none
+  void refresh() { stale_ = true; }
+  void onSearchKey(const std::string& part);
+  /// Without the members that the search hides, and the titles that only they have. Masters are always shown.
   std::vector<GuildSection> kindByTitle(const std::string& part) const;
 
   GuildMemberMenu menu{*this};
@@ -40,8 +25,6 @@ class GuildTabMember : public GuildTabBase {
   void updateDisplay();
   void addSeparator();
 
-  std::vector<GuildMember> members_;  // in the order of their arrival
-  Names masters_;
   std::string search_;
   std::vector<GuildMemberListItem*> blocks_;
   bool stale_ = false;  // the cells are made anew once a frame at most, and only in sight

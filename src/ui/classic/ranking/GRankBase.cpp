@@ -1,25 +1,20 @@
 #include "ui/classic/ranking/GRankBase.h"
 
-#include <algorithm>
-#include <memory>
-
 #include "base/GTime.h"
 #include "engine/scene/director.h"
-#include "net/GNetBehaviorMgr.h"
+#include "model/ModelManager.h"
 #include "scene/ClassicListener.h"
 #include "widget/GCommonUI.h"
 #include "widget/UITools.h"
 #include "world/GGameMgr.h"
-#include "world/actors/hero/GPlayerHost.h"
 
 using namespace engine;
+using GMODEL::RankModel;
 
 namespace GGAME {
 namespace {
 
-using Requests = GNET::GNetBehaviorMgr;
-
-constexpr int64_t keptFor = 3'600'000, clickPause = 1000;  // ms
+constexpr int64_t clickPause = 1000;  // ms
 constexpr Color4B chosenColor{44, 226, 44};
 constexpr Rect rowsBox{0, 35, 280, 220};
 constexpr std::array columns{33.f, 132.f, 240.f};
@@ -35,12 +30,26 @@ struct Type {
   const char* name;
   int picture;
   float y;
-  void (Requests::*request)();
+  RankModel::RankType type;
 };
-constexpr Type types[GRankBase::typeCount] = {{"all", 3, 184, &Requests::requestRanklistAll},
-                                              {"warriors", 5, 132, &Requests::requestRanklistWarrior},
-                                              {"mages", 7, 81, &Requests::requestRanklistMagic},
-                                              {"taoists", 9, 30, &Requests::requestRanklistTaoist}};
+constexpr Type types[] = {{"all", 3, 184, RankModel::All},
+                          {"warriors", 5, 132, RankModel::Warrior},
+                          {"mages", 7, 81, RankModel::Magic},
+                          {"taoists", 9, 30, RankModel::Taoist}};
+
+struct Turn {
+  const char* name;
+  int picture;
+  float x;
+  void (RankModel::*act)();
+};
+constexpr Turn turns[] = {{"first", 17, 2, &RankModel::firstPage},
+                          {"top", 19, 57, &RankModel::firstPage},
+                          {"next", 21, 109, &RankModel::nextPage},
+                          {"last", 23, 160, &RankModel::lastPage},
+                          {"own", 25, 215, &RankModel::myRank}};
+
+RankModel* model() { return GMODEL::models()->getRankModel(); }
 
 std::string picture(int number) { return "ui/game_main/rank/rank_" + std::to_string(number) + ".png"; }
 
@@ -71,6 +80,8 @@ bool GRankBase::init() {
   initLayout1();
   initLayoutList();
   openTitleByTag(0);
+  model()->notify = this;
+  model()->pageSize = int(rows_.size());
   return true;
 }
 
@@ -89,8 +100,8 @@ void GRankBase::initTitles() {
 void GRankBase::initLayout1() {
   typeLayout_ = GCommonUI::_updateNodeUIPointAnchorSize(GCommonUI::createLayout(this), 27, 85, 0, 0, 280, 240);
   addDragExclude(typeLayout_);
-  for (int i = 0; i < typeCount; ++i)
-    addButton(typeLayout_, types[i].name, types[i].picture, {58, types[i].y}, [this, i] { openLayout1ButtonByTag(i); });
+  for (const Type& type : types)
+    addButton(typeLayout_, type.name, type.picture, {58, type.y}, [this, &type] { openLayout1ButtonByTag(type.type); });
 }
 
 void GRankBase::initLayoutList() {
@@ -101,11 +112,8 @@ void GRankBase::initLayoutList() {
   const int count = GGameMgr::isMobile() ? 5 : 10;
   for (int i = 0; i < count; ++i) addRow(i, count);
 
-  addButton(listLayout_, "first", 17, {2, 4}, [this] { turnTo(0); });
-  addButton(listLayout_, "top", 19, {57, 4}, [this] { turnTo(0); });
-  addButton(listLayout_, "next", 21, {109, 4}, [this, count] { turnTo(first_ + count); });
-  addButton(listLayout_, "last", 23, {160, 4}, [this] { turnTo(int(entries().size()) - 1); });
-  addButton(listLayout_, "own", 25, {215, 4}, [this] { turnTo(ownEntry()); });
+  for (const Turn& turn : turns)
+    addButton(listLayout_, turn.name, turn.picture, {turn.x, 4}, [&turn] { (model()->*turn.act)(); });
 }
 
 void GRankBase::addRow(int index, int count) {
@@ -132,55 +140,26 @@ void GRankBase::openTitleByTag(int title) {
   listLayout_->setVisible(false);
 }
 
-void GRankBase::openLayout1ButtonByTag(int type) {
+void GRankBase::openLayout1ButtonByTag(RankModel::RankType type) {
   const int64_t now = GBASE::GTime::getCurrentTick();
   if (now <= nextTypeClick_) return;
   nextTypeClick_ = now + clickPause;
-  if (lists_[size_t(type)].currentUntil > now) return updateListData(type, 0);
-  (Requests::getInstance()->*types[type].request)();
-}
-
-void GRankBase::onResponseData(int type, const GNET::GMsg& message) {
-  if (type < 0 || type >= typeCount) return;
-  const auto copy = std::make_unique<GNET::GMsg>(message);
-  List list{.currentUntil = GBASE::GTime::getCurrentTick() + keptFor};
-  for (auto left = uint16_t(copy->readChar16()); left > 0; --left) {
-    Entry entry{copy->readString8(), uint16_t(copy->readChar16())};
-    copy->readChar16();  // how often reborn
-    if (!copy->ok()) break;
-    list.entries.push_back(std::move(entry));
-  }
-  lists_[size_t(type)] = std::move(list);
-  updateListData(type, 0);
+  model()->showRank(type);
 }
 
 // The list
 
-void GRankBase::updateListData(int type, int first) {
-  type_ = type;
-  first_ = first;
-  auto index = size_t(first);
-  for (const Row& row : rows_) {
-    row.widget->setVisible(index < entries().size());
-    if (index >= entries().size()) continue;
-    const Entry& entry = entries()[index++];
-    row.texts[0]->setString(std::to_string(index));
-    row.texts[1]->setString(entry.name);
-    row.texts[2]->setString(std::to_string(entry.level));
+void GRankBase::updateHuman(std::span<const RankItem> rows) {
+  for (size_t i = 0; i < rows_.size(); ++i) {
+    rows_[i].widget->setVisible(i < rows.size());
+    if (i >= rows.size()) continue;
+    rows_[i].texts[0]->setString(std::to_string(rows[i].rank));
+    rows_[i].texts[1]->setString(rows[i].name);
+    rows_[i].texts[2]->setString(std::to_string(rows[i].level));
   }
   colorRows(-1);
   typeLayout_->setVisible(false);
   listLayout_->setVisible(true);
-}
-
-void GRankBase::turnTo(int entry) {
-  const int first = entry - entry % int(rows_.size());
-  if (size_t(entry) < entries().size() && first != first_) updateListData(type_, first);
-}
-
-int GRankBase::ownEntry() const {
-  return int(std::ranges::find(entries(), GCORE::GPlayerHost::getInstance()->getName(), &Entry::name) -
-             entries().begin());
 }
 
 void GRankBase::chooseListItem(int row) {

@@ -98,37 +98,9 @@ class ClassicRoot : public engine::Layer, public UIRoot, public Dialogs, public 
   // Friends and rankings
   FriendBase* getFriends();
   GRankBase* getRank();
-  bool isFriend(Text name) override;
-  bool inBlackList(Text name) override;
-  void onFriends(const std::vector<FriendItem>& all) override;
-  void onFriendAdded(const FriendItem& item) override;
-  void onFriendDeleted(const FriendItem& item) override;
-  void onFriendOnline(const FriendItem& item) override;
-  void onBlacklist(const std::vector<FriendItem>& all) override;
-  void onBlacklistAdded(const FriendItem& item) override;
-  void onBlacklistDeleted(const FriendItem& item) override;
-  bool onRanking(Ranking list, const GNET::GMsg& message) override;
 
   // The guild
   GuildBase* getGuild();
-  void onGuildEntered(Text guild) override;
-  void onGuildLeft() override;
-  void onGuildInvited(Text guild, Text inviter) override;
-  void onGuildInfo(Text name, Text notice, Texts masters, Texts allies, Texts enemies, int result) override;
-  void onGuildNoticeChanged() override;
-  void onGuildMembers(const std::vector<GuildMember>& all) override;
-  void onGuildMemberAdded(const GuildMember& member) override;
-  void onGuildMemberDeleted(Text name) override;
-  void onGuildMemberOnline(Text name, bool online) override;
-  void onGuildMemberTitle(Text name, Text title) override;
-  void onGuildTitleAdded(Text title) override;
-  void onGuildTitleDeleted(Text title) override;
-  void onGuildTitleRenamed(Text before, Text after) override;
-  void onLeagueInvited(Text guild, Text master) override;
-  void onLeagueMade(Text guild) override;
-  void onLeagueEnded(Text oneGuild, Text otherGuild) override;
-  void onGuildWar(Text oneGuild, Text otherGuild) override;
-  void onGuildWarEnded(Text guild) override;
 
   // The small map, which hears of everything from its model
   MiniMap* getMiniMap();

@@ -23,7 +23,7 @@ class RankWindow : public WindowFrame, public GMODEL::RankNotify {
   void showList(bool shown);
 
   Node *choice_ = nullptr, *list_ = nullptr;
-  std::array<Row, GMODEL::RankModel::pageSize> rows_{};
+  std::array<Row, GMODEL::RankModel::mostRows> rows_{};
 };
 
 }  // namespace GGAME

@@ -12,15 +12,17 @@ namespace {
 struct FriendsWindow : People {
   FriendsWindow() {
     window.show();
-    root().onFriends({{"xaby", 7, 1, 1, 0}, {"abz", 30, 2, 2, 1}, {"cd", 9, 200, 1, 1}});
+    model.onFriendsResp({{"xaby", 7, 1, 1, 0}, {"abz", 30, 2, 2, 1}, {"cd", 9, 200, 1, 1}});
     frame();
   }
   std::string shown(const char* list = "friendList") const {
     std::string names;
-    for (const FriendItem& item : window.child<GGAME::FriendList>(list)->shown()) names += item.name + " ";
+    for (const auto& row : window.child<GGAME::FriendList>(list)->rows())
+      names += static_cast<GGAME::FriendListItem&>(*row).playerName() + " ";
     return names;
   }
 
+  GMODEL::FriendModel& model = *GMODEL::models()->getFriendModel();
   GGAME::FriendBase& window = *root().getFriends();
 };
 FOR_BOTH_CLASSIC(FriendsWindow);
@@ -38,8 +40,8 @@ TEST_P(FriendsWindow, ThoseOnlineComeFirstAndASearchLastsUntilTheTabChanges) {
   engine::Input::text("ab");
   frame();
   EXPECT_EQ(shown(), "abz xaby ");
-  EXPECT_TRUE(root().isFriend("cd"));
-  root().onFriendOnline({.name = "xaby", .online = 1});
+  EXPECT_TRUE(model.isFriend("cd"));
+  model.onOnlineNotify({.name = "xaby", .online = 1});
   EXPECT_EQ(shown(), "xaby abz ");
   taps(named("friends/blacklist"));
   EXPECT_FALSE(screen::shows("abz"));
@@ -47,18 +49,17 @@ TEST_P(FriendsWindow, ThoseOnlineComeFirstAndASearchLastsUntilTheTabChanges) {
 }
 
 TEST_P(FriendsWindow, NobodyIsListedTwiceAndTheBlockedCanBeFriendsAgain) {
-  root().onFriends({{"cd"}});
-  root().onBlacklistAdded({"abz"});
-  GMODEL::models()->getFriendModel()->onAddBlacklist({"abz"});
+  model.onAddFriend({"cd"});
+  model.onAddBlacklist({"abz"});
   EXPECT_EQ(shown(), "xaby cd ");
-  EXPECT_TRUE(root().inBlackList("abz"));
+  EXPECT_TRUE(model.inBlackList("abz"));
 
   taps(named("friends/blacklist"));
   opensMenuOf("abz");
   EXPECT_FALSE(screen::shows("Remove friend"));
   taps("Add friend");
   EXPECT_EQ(asked(Asked::AddFriend), "abz");
-  root().onFriendAdded({"abz"});
+  model.onAddFriend({"abz"});
   EXPECT_EQ(shown("blackList"), "");
 }
 
@@ -77,14 +78,14 @@ TEST_P(FriendsWindow, AMenuMeansWhomItWasOpenedOnWhileTheRowsChange) {
   uint8_t online = 0;
   for (const auto& [entry, request] : entries) {
     opensMenuOf("cd");
-    root().onFriendOnline({.name = "xaby", .online = online ^= 1});
+    model.onOnlineNotify({.name = "xaby", .online = online ^= 1});
     taps(screen::Target(entry).in("menu"));
     EXPECT_EQ(asked(request), "cd") << entry;
     EXPECT_FALSE(screen::shows(named("friends/menu")));
   }
   forgetSent();
   opensMenuOf("cd");
-  root().onFriendDeleted({"cd"});
+  model.onDelFriend({"cd"});
   taps(screen::Target("Block").in("menu"));
   EXPECT_THAT(sent(), IsEmpty());
 }

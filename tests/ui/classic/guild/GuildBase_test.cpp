@@ -14,11 +14,11 @@ using screen::Target;
 namespace {
 
 struct GuildWindow : People {
-  void hearsInfo(const std::string& master) { root().onGuildInfo("Pines", "At dusk", {master}, {"Herons"}, {}, 0); }
+  void hearsInfo(const std::string& master) { model.onBasicInfo("Pines", "At dusk", {master}, {"Herons"}, {}); }
   void opens(const std::string& master) {
     window.toggle();
     hearsInfo(master);
-    root().onGuildMembers({{"Abe", "Member"}, {master, "Leader"}, {"Bo", "Member"}, {"@1", "Scout"}});
+    model.onMembersInfo({{"Abe", "Member"}, {master, "Leader"}, {"Bo", "Member"}, {"@1", "Scout"}});
     forgetSent();
     frame();
   }
@@ -37,13 +37,14 @@ struct GuildWindow : People {
     return all;
   }
 
+  GMODEL::GuildModel& model = *GMODEL::models()->getGuildModel();
   GGAME::GuildBase& window = *root().getGuild();
   const std::string me = hero.getName();
 };
 FOR_BOTH_CLASSIC(GuildWindow);
 
 TEST_P(GuildWindow, OnlyAnAnswerThatThePlayerWaitsForShowsAnything) {
-  const auto hearsOfNoGuild = [] { root().onGuildInfo("", "", {}, {}, {}, 73); };
+  const auto hearsOfNoGuild = [this] { model.onBasicInfoError(73); };
   hearsOfNoGuild();
   EXPECT_FALSE(shows("no guild"));
   window.toggle();
@@ -52,7 +53,7 @@ TEST_P(GuildWindow, OnlyAnAnswerThatThePlayerWaitsForShowsAnything) {
 
   hearsInfo("Wren"), hearsInfo("Wren");
   EXPECT_FALSE(window.isVisible());
-  root().onGuildNoticeChanged();
+  model.onNoticeChangedNotify();
   forgetSent();
   window.toggle();
   EXPECT_FALSE(window.isVisible());
@@ -62,14 +63,14 @@ TEST_P(GuildWindow, OnlyAnAnswerThatThePlayerWaitsForShowsAnything) {
 }
 
 TEST_P(GuildWindow, WhoInvitesAMemberOfAnotherGuildIsToldSo) {
-  GMODEL::models()->getGuildModel()->onGuildInviteResp(70);
+  model.onGuildInviteResp(70);
   EXPECT_TRUE(shows("This player has a guild."));
 }
 
 TEST_P(GuildWindow, AMemberCanOnlyLeaveAndThenTheGuildIsForgotten) {
   opens("Wren");
-  root().onGuildMemberAdded({me, "Scout"});
-  EXPECT_EQ(window.getTitle(), "Scout");
+  model.onAddMemberNotify({me, "Scout"});
+  EXPECT_EQ(model.getMyTitle(), "Scout");
   for (const char* button : {"edit_notice", "ally", "cancel_ally", "war"}) EXPECT_FALSE(shows(named(button)));
   taps(named("guild/member"));
   opensMenuOf(cell("Scout"));
@@ -81,10 +82,10 @@ TEST_P(GuildWindow, AMemberCanOnlyLeaveAndThenTheGuildIsForgotten) {
   taps(named("quit"));
   taps(named("confirm"));
   EXPECT_THAT(sent(), testing::Contains(Asked::GuildLeave));
-  root().onGuildLeft();
+  model.onLeaveGuild();
   window.toggle();
   EXPECT_FALSE(window.isVisible());
-  EXPECT_EQ(window.getTitle(), "");
+  EXPECT_EQ(model.getMyTitle(), "");
 }
 
 TEST_P(GuildWindow, AMasterDealsWithOtherGuildsButNotWithHisOwn) {
@@ -97,23 +98,23 @@ TEST_P(GuildWindow, AMasterDealsWithOtherGuildsButNotWithHisOwn) {
   EXPECT_THAT(chat.take(), ElementsAre("That is your own guild.", "That is your own guild."));
   EXPECT_FALSE(shows(named("noticeEditor")));
 
-  taps(named("cancel_ally")), answers("Herons"), taps(named("confirm"));
-  EXPECT_EQ(asked(Asked::DeleteLeague), "Herons");
-  root().onGuildWar("Pines", "Wolves");
-  root().onGuildWar("Herons", "Pines");
+  taps(named("cancel_ally")), answers("Lighthouse"), taps(named("confirm"));
+  EXPECT_EQ(asked(Asked::DeleteLeague), "Lighthouse");
+  model.onGuildWarNotify("", "Pines", "Wolves");
+  model.onGuildWarNotify("", "Herons", "Pines");
   EXPECT_TRUE(shows(Target("Wolves    Herons").in("guild_enemy")));
-  EXPECT_FALSE(window.isAlly("Herons"));
-  root().onLeagueMade("Wolves");
-  EXPECT_TRUE(window.isAlly("Wolves") && !window.isEnemy("Wolves"));
-  root().onLeagueEnded("Wolves", "Pines");
-  root().onGuildWarEnded("Herons");
+  EXPECT_FALSE(model.isAlly("Herons"));
+  model.onGuildAddLeagueNotify("Wolves");
+  EXPECT_TRUE(model.isAlly("Wolves") && !model.isEnemy("Wolves"));
+  model.onGuildDeleteLeagueNotify("", "Wolves", "Pines");
+  model.onGuildDeleteEnemyNotify("Herons");
   EXPECT_FALSE(shows("Wolves") || shows("Herons"));
 }
 
 TEST_P(GuildWindow, InvitationsAreAnsweredEitherWay) {
   for (const std::string button : {"confirm", "cancel"}) {
-    root().onGuildInvited("Wolves", "Otto"), taps(named(button));
-    root().onLeagueInvited("Herons", "Ned"), taps(named(button));
+    model.onGuildInvited("Wolves", "Otto"), taps(named(button));
+    model.onLeagueInvitedNotify("Herons", "Ned"), taps(named(button));
     const auto answer = lastSent(Asked::LeagueInviteAnswer);
     answer->readString8(), answer->readString8();
     EXPECT_EQ(answer->readChar8(), button == "confirm");
@@ -126,13 +127,13 @@ TEST_P(GuildWindow, MembersStandByTitleAndASearchSparesTheMasters) {
   opens("Wren");
   EXPECT_EQ(groups(), "Leader:Wren,Member:Abe,Bo,Scout:");
   EXPECT_EQ(groups("Bo"), "Leader:Wren,Member:Bo,");
-  root().onGuildTitleAdded("Cook");
-  root().onGuildTitleDeleted("Scout");
-  root().onGuildTitleRenamed("Leader", "Elder");
-  root().onGuildMemberTitle("Abe", "Elder");
-  root().onGuildMemberTitle("Wren", "Member");
-  EXPECT_EQ(groups(), "Elder:Abe,Member:Wren,Bo,Cook:");
-  root().onGuildMemberDeleted("Bo");
+  model.onAddTitleNotify("Cook");
+  model.onDeleteTitleNotify("Scout");
+  model.onUpdateTitleNotify("Leader", "Elder");
+  model.onMemberChangeTitleNotify("Abe", "Elder");
+  model.onMemberChangeTitleNotify("Wren", "Member");
+  EXPECT_EQ(groups(), "Elder:Abe,Member:Bo,Wren,Cook:");
+  model.onDeleteMemberNotify("Bo");
   EXPECT_EQ(groups("o"), "Elder:Abe,");
 }
 
@@ -148,13 +149,13 @@ TEST_P(GuildWindow, MenusOutliveTheirCellsAndTheLastMasterStays) {
   EXPECT_EQ(asked(Asked::ChangeGuildTitle, 2), "Abe, Scout");
 
   opensMenuOf(cell("Bo"));
-  root().onGuildMemberDeleted("Abe"), frame();
+  model.onDeleteMemberNotify("Abe"), frame();
   taps("Out of the guild");
-  root().onGuildMemberOnline("Bo", true), frame();
+  model.onMemberOnlineNotify("Bo"), frame();
   taps(named("confirm"));
   EXPECT_EQ(asked(Asked::GuildKick), "Bo");
 
-  for (int i = 0; i < 8; ++i) root().onGuildTitleAdded("Rank " + std::to_string(i));
+  for (int i = 0; i < 8; ++i) model.onAddTitleNotify("Rank " + std::to_string(i));
   frame();
   window.setPositionY(byTouch() ? 400 : window.position().y);  // little room below
   picksTitle("Bo", "Rank 7");
@@ -166,11 +167,11 @@ TEST_P(GuildWindow, MenusOutliveTheirCellsAndTheLastMasterStays) {
 
 TEST_P(GuildWindow, TheArrowsScrollAndThePlaceSurvivesNews) {
   opens("Wren");
-  for (int i = 0; i < 60; ++i) root().onGuildMemberAdded({"Hand " + std::to_string(i), "Scout"});
+  for (int i = 0; i < 60; ++i) model.onAddMemberNotify({"Hand " + std::to_string(i), "Scout"});
   taps(named("guild/member"));
   EXPECT_FALSE(shows("Hand 59"));
   for (int i = 0; i < 8; ++i) taps(named("guild/down"), 0.15f);
-  root().onGuildMemberOnline("Bo", true), frame();
+  model.onMemberOnlineNotify("Bo"), frame();
   EXPECT_TRUE(shows("Hand 59"));
   EXPECT_FALSE(shows("Wren"));
 }
@@ -178,12 +179,13 @@ TEST_P(GuildWindow, TheArrowsScrollAndThePlaceSurvivesNews) {
 TEST_P(GuildWindow, TheTalkKeepsItsNewestLines) {
   opens("Wren");
   taps(named("guild/chat"));
-  window.chat()->addChat({.type = GGAME::MSG_SAY, .content = "Hello"});
-  EXPECT_EQ(window.chat()->childCount(), 0);
+  const auto* page = window.child<GGAME::GuildTabChat>("chatPage");
+  model.addGuildMessage({.type = GGAME::MSG_SAY, .content = "Hello"});
+  EXPECT_EQ(page->childCount(), 0);
   for (int i = 1; i <= 101; ++i)
-    window.chat()->addChat({.type = GGAME::MSG_GUILD, .name = "Bo", .content = std::to_string(i)});
-  EXPECT_EQ(window.chat()->childCount(), 99);
-  EXPECT_TRUE(shows("(Guild)Bo:101"));
+    model.addGuildMessage({.type = GGAME::MSG_GUILD, .name = "Bo", .content = std::to_string(i)});
+  EXPECT_EQ(page->childCount(), 99);
+  EXPECT_TRUE(shows("(Guild)Bo :101"));
 }
 
 }  // namespace

@@ -61,8 +61,9 @@ TEST_P(RankingWindow, AsksOnceASecondAtMostAndKeepsAListForAnHour) {
   EXPECT_EQ(std::ranges::count(sent(), Asked::RanklistMagic), 2);
 }
 
-TEST_P(RankingWindow, ShowsWhatCameOfAListThatIsShorterThanItSays) {
-  hears(3, 60'000);
+TEST_P(RankingWindow, KeepsItsListWhenTheNextIsCutShort) {
+  hears(3, 3);
+  hears(2, 60'000);
   for (const char* button : {"last", "own"}) taps(named(button), 0);
   EXPECT_EQ(shown(), "ABC");
   hears(0, 0);
