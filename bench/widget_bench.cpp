@@ -2,8 +2,8 @@
 #include "Goal.h"
 #include "engine/base/log.h"
 #include "engine/scene/director.h"
+#include "ui/common/chat/MessageContainer.h"
 #include "widget/scroll/GScrollViewCycleList.h"
-#include "widget/text/MessageContainer.h"
 
 using namespace engine;
 

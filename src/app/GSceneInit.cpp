@@ -42,9 +42,8 @@ bool GSceneInit::init() {
   auto* hub = GGameMgr::getInstance();
   hub->sceneInit = this;
   const auto screen = engine::Director::visibleSize();
-  hub->touchScale = fitInto(screen, 1280, 720);
-  hub->classicScale = GGameMgr::isMobile() ? fitInto(screen, 800, 600) * 1.4f : 1;
-  UITools::setQuorinScale(hub->touchScale);
+  UITools::setQuorinScale(fitInto(screen, 1280, 720));
+  Screen::classicScale = Screen::mobile ? fitInto(screen, 800, 600) * 1.4f : 1;
 
   GSET::StringConfigMgr::getInstance()->read();
   addPictures();

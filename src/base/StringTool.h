@@ -69,7 +69,7 @@ class StringTool {
   static std::string urlencode(const std::string& text);
   static char toHex(unsigned char value);
 
-  /// Goods in words; nothing for those that no table knows. (Defined in widget/text/GoodsTexts.cpp.)
+  /// Goods in words; nothing for those that no table knows. (Defined in world/goods/GoodsTexts.cpp.)
   static std::string getDisplayGoodsName(const GCORE::GGoods* goods);
   static std::string getDurationDisplay(const GCORE::GGoods& goods, bool inThousands);       // "31/35"
   static std::string getEquipDisplayLine1(const GCORE::GGoods* goods);                       // weight and wear

@@ -9,7 +9,7 @@ namespace GGAME {
 const Family& Family::current() { return *Singleton<Family>::getInstance(); }
 
 void Family::choose(Family family) {
-  GGameMgr::mobile = family.mobile;
+  Screen::mobile = family.mobile;
   engine::Director::setMouseEvents(!family.mobile);
   *Singleton<Family>::getInstance() = std::move(family);
 }

@@ -5,8 +5,8 @@
 #include "base/StringTool.h"
 #include "engine/scene/director.h"
 #include "shelf/IBeam.h"
+#include "widget/Screen.h"
 #include "widget/text/Blocks.h"
-#include "world/GGameMgr.h"
 
 using namespace engine;
 using GASSIST::StringTool;
@@ -185,7 +185,7 @@ void InputBox::update(float dt) {
 // Fingers and the mouse
 
 void InputBox::listenToInput() {
-  if (!GGAME::GGameMgr::isMobile()) {
+  if (!Screen::mobile) {
     listen(MouseHandlers{.down = [this](MouseEvent* event) { onMouseDown(event); },
                          .up = [this](MouseEvent*) { mouseDown_ = false; },
                          .move = [this](MouseEvent* event) { onMouseMove(event); }});

@@ -4,9 +4,9 @@
 #include "base/TextKeys.h"
 #include "data/StringConfigMgr.h"
 #include "engine/scene/ninesprite.h"
+#include "widget/Screen.h"
 #include "widget/UITools.h"
 #include "widget/text/GMyInputBox.h"
-#include "world/GGameMgr.h"
 
 using namespace engine;
 using GASSIST::StringTool;
@@ -15,10 +15,7 @@ namespace GGAME {
 
 namespace {
 
-float fontScale(bool classic) {
-  const auto* hub = GGameMgr::getInstance();
-  return classic ? hub->classicScale : hub->touchScale;
-}
+float fontScale(bool classic) { return classic ? Screen::classicScale : Screen::touchScale; }
 
 template <class T>
 T* add(Node* parent, RefPtr<T> child) {

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "world/GGameMgr.h"
+#include "widget/Screen.h"
 
 using namespace engine;
 
@@ -14,7 +14,7 @@ bool isInBox(const Node* node, Vec2 world) {
   const Size size = node->getContentSize();
   return Rect{0, 0, size.width, size.height}.contains(node->toLocal(world));
 }
-bool canConvert(const Node* node, const Sprite* sprite) { return GGAME::GGameMgr::isMobile() && node && sprite; }
+bool canConvert(const Node* node, const Sprite* sprite) { return Screen::mobile && node && sprite; }
 }  // namespace
 
 bool GSpriteTool::mouseInObjectSprite(Node* node, MouseEvent* event) { return isInBox(node, event->location()); }

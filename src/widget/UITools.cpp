@@ -6,16 +6,14 @@
 #include "engine/scene/action.h"
 #include "engine/scene/director.h"
 #include "res/GTzFloorVoiceMgr.h"
-#include "scene/GSceneGame.h"
 #include "widget/GSpriteTool.h"
+#include "widget/Screen.h"
 #include "widget/UIRoot.h"
 #include "widget/button/AlphaButton.h"
 #include "widget/text/GLableOutline.h"
 #include "widget/text/GMyInputBox.h"
-#include "world/GGameMgr.h"
 
 using namespace engine;
-using GGAME::GGameMgr;
 using GGAME::UIRoot;
 
 namespace {
@@ -91,7 +89,7 @@ void UITools::playClick(int soundKind) {
 // Scale and fonts
 
 void UITools::updateQuorinScale(Node* node) {
-  if (node && GGameMgr::isMobile()) node->setScale(scaleQuorin);
+  if (node && Screen::mobile) node->setScale(scaleQuorin);
 }
 
 float UITools::getScaleWinSizeMax() {
@@ -174,7 +172,7 @@ void UITools::addNodeThreeTouchListener(Widget* widget, Callback callback, int s
     showPressed(sender, touchKind == TouchBegan);
     if (touchKind == TouchEnded) click(sender, callback, soundKind);
   });
-  if (GGameMgr::isMobile()) return;
+  if (Screen::mobile) return;
   widget->listen(MouseHandlers{.move = [widget, hoverCallback = std::move(hoverCallback)](MouseEvent* event) {
     if (!isPlainMove(event)) return;
     show(widget, "img2", !event->mark && widget->isMouseMove(event->location()));
@@ -220,10 +218,6 @@ void UITools::addEscKeyListener(Node* node, std::function<bool(Node*)> callback)
 
 // The mouse
 
-void UITools::freeMouseUp(MouseEvent* event) {
-  if (auto* scene = GGameMgr::getInstance()->sceneGame) scene->freeMouseUp(event);
-}
-
 void UITools::addMouseRightListener(Widget* widget, std::function<void(Widget*, int, int)> callback) {
   if (!widget) return;
   widget->listen(MouseHandlers{.up = [widget, callback = std::move(callback)](MouseEvent* event) {
@@ -235,17 +229,12 @@ void UITools::addMouseRightListener(Widget* widget, std::function<void(Widget*, 
 }
 
 void UITools::addMouseStopPropagation(Widget* widget) {
-  if (!widget || GGameMgr::isMobile()) return;
+  if (!widget || Screen::mobile) return;
   const auto stopHits = [widget](MouseEvent* event) {
     if (widget->isMouseMove(event->location())) event->stop();
   };
   widget->listen(MouseHandlers{.down = stopHits,
-                               .up =
-                                   [widget](MouseEvent* event) {
-                                     if (!widget->isMouseMove(event->location())) return;
-                                     event->stop();
-                                     freeMouseUp(event);
-                                   },
+                               .up = stopHits,
                                .move =
                                    [widget](MouseEvent* event) {
                                      const bool over = widget->isMouseMove(event->location());
@@ -256,14 +245,14 @@ void UITools::addMouseStopPropagation(Widget* widget) {
 }
 
 void UITools::addMouseMoveStopPropagation(Widget* widget, HoverCallback callback) {
-  if (!widget || GGameMgr::isMobile()) return;
+  if (!widget || Screen::mobile) return;
   widget->listen(MouseHandlers{.move = [widget, callback = std::move(callback)](MouseEvent* event) {
     if (isPlainMove(event)) hover(widget, event, callback);
   }});
 }
 
 void UITools::addMouseMoveTipDialogLayout(Widget* widget, std::function<void(int, int)> callback) {
-  if (!widget || GGameMgr::isMobile()) return;
+  if (!widget || Screen::mobile) return;
   widget->listen(MouseHandlers{.move = [widget, callback = std::move(callback)](MouseEvent* event) {
     if (!isPlainMove(event) || event->mark || !GASSIST::GSpriteTool::isVisible(widget, 10)) return;
     if (!widget->isMouseMove(event->location())) return UIRoot::getInstance()->closeTipDialog();

@@ -8,6 +8,7 @@
 #include "engine/ui/imageview.h"
 #include "engine/ui/scrollview.h"
 #include "engine/ui/text.h"
+#include "widget/Screen.h"
 #include "widget/UIGeometry.h"
 
 class AlphaButton;
@@ -63,7 +64,6 @@ class UITools : public UIGeometry {
   static void addMouseMoveStopPropagation(engine::Widget* widget, HoverCallback hover = {});
   static void addMouseMoveTipDialogLayout(engine::Widget* widget, std::function<void(int x, int y)> callback);
   static void scrollMouse(engine::ScrollView* view, float delta);
-  static void freeMouseUp(engine::MouseEvent* event);  // ends a press on the map
 
   // Makes; added to the parent if there is one
   static engine::Label* createLabel(engine::Node* parent, engine::Str text, int fontSize, engine::Color4B color);
@@ -94,5 +94,5 @@ class UITools : public UIGeometry {
   static engine::Node* getNodeByName(engine::Node* parent, engine::Str name);  // a direct child, or null
   static engine::Vec2 transformPoint(const engine::Node* node);                // its lower left corner, in its parent
 
-  static inline float scaleQuorin = 1;
+  static constexpr float& scaleQuorin = Screen::touchScale;
 };

@@ -7,6 +7,7 @@
 #include "base/GCell.h"
 #include "base/Singleton.h"
 #include "engine/base/types.h"
+#include "widget/Screen.h"
 
 namespace GCORE {
 class GRole;
@@ -26,8 +27,7 @@ class GSceneInit;
 
 class GGameMgr : public Singleton<GGameMgr> {
  public:
-  static bool isMobile() { return mobile; }  // is the family played by touch? Else by mouse and keyboard
-  static inline bool mobile = true;
+  static bool isMobile() { return Screen::mobile; }
 
   // The running scenes enter and leave themselves.
   GSceneInit* sceneInit = nullptr;
@@ -77,9 +77,9 @@ class GGameMgr : public Singleton<GGameMgr> {
 
   engine::Vec2 mousePosition;  // on the screen
   GCORE::GCell mouseCell;
-  void* mouseCaptured = nullptr;  // who took the last press of the mouse
+  void*& mouseCaptured = Screen::mouseCaptured;
 
-  float touchScale = 1, classicScale = 1;    // of the windows
+  float &touchScale = Screen::touchScale, &classicScale = Screen::classicScale;
   float loginScale = 1, roleSceneScale = 1;  // of the classic entry scenes
   float gameSceneScale = 1;                  // of the map
   std::string advertText;                    // shown on entering the game

@@ -6,7 +6,7 @@
 #include "engine/scene/director.h"
 #include "engine/ui/text.h"
 #include "sample/server/npc/Npcs.h"
-#include "widget/picture/SpriteStuff.h"
+#include "ui/common/goods/SpriteStuff.h"
 #include "world/goods/GGoods.h"
 #include "world/map/GMapTool.h"
 

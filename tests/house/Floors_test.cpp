@@ -16,7 +16,8 @@ const Floor base{{"base/"}, {&engineFloor}};
 const Floor data{{"data/"}, {&base}};
 const Floor res{{"res/"}, {&data}};
 const Floor wire{{"net/wire/"}, {&base}};
-const Floor game{{"net/", "world/", "model/", "scene/", "scripting/", "widget/"}, {&res, &wire}};
+const Floor widget{{"widget/"}, {&res}};
+const Floor game{{"net/", "world/", "model/", "scene/", "scripting/"}, {&widget, &wire}};
 const Floor common{{"ui/common/"}, {&game}};
 const Floor touch{{"ui/touch/"}, {&common}};
 const Floor desktop{{"ui/desktop/"}, {&common}};
@@ -26,7 +27,7 @@ const Floor app{{"app/"}, {&touch, &desktop, &classic}};
 
 const Floor* floorOf(const std::string& path) {
   for (auto* floor :
-       {&engineFloor, &base, &data, &res, &wire, &game, &common, &touch, &desktop, &classic, &shelf, &app}) {
+       {&engineFloor, &base, &data, &res, &wire, &widget, &game, &common, &touch, &desktop, &classic, &shelf, &app}) {
     for (const std::string& folder : floor->folders) {
       if (path.starts_with(folder)) return floor;
     }
@@ -71,6 +72,7 @@ TEST(Floors, WhatBreaksThemIsSeen) {
                                                                   {"net/wire/A.h", R"(#include "net/B.h")"},
                                                                   {"net/wire/A.h", R"(#include "data/B.h")"},
                                                                   {"model/A.h", R"(#include "ui/common/B.h")"},
+                                                                  {"widget/A.h", R"(#include "model/B.h")"},
                                                                   {"ui/desktop/A.h", R"(#include "ui/touch/B.h")"},
                                                                   {"app/A.h", R"(#include "shelf/B.h")"},
                                                                   {"base/A.h", R"(#include "base/../app/B.h")"},

@@ -6,7 +6,7 @@
 #include "shelf/InputBox.h"
 #include "support/LogLines.h"
 #include "support/Stage.h"
-#include "world/GGameMgr.h"
+#include "widget/Screen.h"
 
 using namespace engine;
 using GCORE::InputBox;
@@ -45,10 +45,10 @@ CE::GMyEdit* addEdit(Node* parent, bool password = false, Vec2 place = {100, 100
 
 struct LineEdits : Stage, CE::GMyEditDelegate {
   LineEdits() {
-    GGAME::GGameMgr::mobile = false;
+    Screen::mobile = false;
     Director::setMouseEvents(true);
   }
-  ~LineEdits() override { GGAME::GGameMgr::mobile = true; }
+  ~LineEdits() override { Screen::mobile = true; }
   void onInsertText(CE::GMyEdit*, Str piece, int length) override { notes += piece + std::to_string(length) + " "; }
   void onTextChange(CE::GMyEdit*, Str text) override { notes += "=" + text + " "; }
 };

@@ -8,7 +8,7 @@
 #include "engine/ui/text.h"
 #include "sample/server/fight/Monsters.h"
 #include "sample/server/npc/Npcs.h"
-#include "widget/picture/SpriteStuff.h"
+#include "ui/common/goods/SpriteStuff.h"
 #include "world/actors/fixed/GMapNPCMgr.h"
 #include "world/actors/hero/GPlayerHost.h"
 #include "world/actors/monsters/GMonsterMgr.h"

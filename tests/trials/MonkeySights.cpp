@@ -13,11 +13,11 @@
 #include "ui/classic/trade/TradeBase.h"
 #include "ui/common/WindowFrame.h"
 #include "ui/common/dialog/ModalDialog.h"
+#include "ui/common/goods/SpriteStuff.h"
 #include "ui/common/npc/NpcFrame.h"
 #include "widget/dialog/CommonDialog.h"
 #include "widget/dialog/CommonInputDialog.h"
 #include "widget/picture/GCircularLoading.h"
-#include "widget/picture/SpriteStuff.h"
 
 using namespace engine;
 using namespace GGAME;

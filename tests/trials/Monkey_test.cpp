@@ -20,10 +20,10 @@
 #include "ui/common/goods/GoodsHand.h"
 #include "widget/UIRoot.h"
 #include "widget/button/UISprite.h"
-#include "widget/stick/DualJoyStick.h"
-#include "widget/stick/JoyStick.h"
 #include "world/actors/hero/GPlayerHost.h"
 #include "world/goods/GGoods.h"
+#include "world/input/DualJoyStick.h"
+#include "world/input/JoyStick.h"
 #include "world/map/GMapTool.h"
 
 using namespace engine;

@@ -1,8 +1,8 @@
 #include "widget/GCommonUI.h"
 
 #include "support/Stage.h"
+#include "widget/Screen.h"
 #include "widget/text/GMyInputBox.h"
-#include "world/GGameMgr.h"
 
 using namespace engine;
 using GGAME::GCommonUI;
@@ -36,14 +36,13 @@ TEST_F(ReadyMade, ButtonsShowAPictureWhileTheyAreTouched) {
 }
 
 TEST_F(ReadyMade, TextsAreSharpAtTheScaleOfTheirWindows) {
-  auto* hub = GGAME::GGameMgr::getInstance();
-  hub->classicScale = 2, hub->touchScale = 1.5f;
+  Screen::classicScale = 2, Screen::touchScale = 1.5f;
   EXPECT_EQ(GCommonUI::createText(true, scene(), "a")->fontSize(), 24);
   EXPECT_EQ(GCommonUI::createLabel(false, scene(), "a")->fontSize(), 30);
   auto* box = GCommonUI::createEditBox(scene(), "", 3, 100, 50, CE::GMyInputBox::ModeSingleLine, 5, {85, 22});
-  EXPECT_EQ(box->fontSize(), 24);
+  EXPECT_EQ(box->fontSize(), 36) << "in the input boxes both scales count";
   EXPECT_EQ(box->boundingBox().width, 80);
-  hub->classicScale = hub->touchScale = 1;
+  Screen::classicScale = Screen::touchScale = 1;
 }
 
 TEST_F(ReadyMade, APointIsLookedForInTheSpaceOfAnAncestor) {

@@ -1,5 +1,4 @@
 // Each widget in its states, as build/pictures/NAME.png to look at. They get there by input alone.
-#include "data/StringConfigMgr.h"
 #include "engine/io/files.h"
 #include "engine/scene/director.h"
 #include "engine/ui/layoutfile.h"
@@ -7,6 +6,7 @@
 #include "support/Picture.h"
 #include "support/TempFolder.h"
 #include "widget/GCommonUI.h"
+#include "widget/Screen.h"
 #include "widget/UITools.h"
 #include "widget/button/AlphaButton.h"
 #include "widget/button/SensitiveSprite.h"
@@ -21,8 +21,6 @@
 #include "widget/scroll/GScrollViewCycleList.h"
 #include "widget/text/GLableOutline.h"
 #include "widget/text/GMyInputBox.h"
-#include "widget/text/MessageContainer.h"
-#include "world/GGameMgr.h"
 
 using namespace engine;
 using GGAME::GCommonUI;
@@ -40,7 +38,7 @@ struct WidgetLook : PictureTest {
   }
   void TearDown() override {
     EXPECT_EQ(log_.count("missing"), 0) << "pictures";
-    GGAME::GGameMgr::mobile = true;
+    Screen::mobile = true;
     PictureTest::TearDown();
   }
 
@@ -78,7 +76,7 @@ struct WidgetLook : PictureTest {
 }  // namespace
 
 TEST_F(WidgetLook, Buttons) {
-  GGAME::GGameMgr::mobile = false;
+  Screen::mobile = false;
   Director::setMouseEvents(true);
   auto* root = load(R"(
     "push normal": {"at": [100, 600], "text text": {"text": "Trade"}},
@@ -161,39 +159,6 @@ TEST_F(WidgetLook, Texts) {
   auto* tip = place(GGAME::PopTip::create(), 60, 300, "tip");
   tip->setTips("Lv 38, Cloud Pass 中文");
   keep("texts");
-}
-
-TEST_F(WidgetLook, ChatLines) {
-  const std::string texts = R"~({"msg_guild": "(Guild)", "msg_team": "(Team)", "level": " Lv"})~";
-  GSET::StringConfigMgr::getInstance()->read(texts.data(), int(texts.size()));
-  auto* list = place(Layout::create(), 60, 700);
-  list->setColor({240, 228, 202});
-  list->setOpacity(235);
-  list->setCascadeColor(true);
-  list->setCascadeOpacity(true);
-  float top = 0;
-  const auto say = [&](GGAME::Message message) {
-    auto line = GGAME::MessageContainer::create();
-    line->setMessage(message, 400);
-    line->setAnchorPoint({0, 1});
-    line->setPosition(0, top);
-    top -= line->getContentSize().height + 2;
-    list->addChild(line);
-    return line.get();
-  };
-  for (int type = 0; type < GGAME::MSG_COLORFUL; ++type) {
-    say({GGAME::MessageTypeEnum(type), "青云", "沈青", "North gate is open 北门开了", 38, color::orange, color::white});
-  }
-  const std::string much =
-      "Selling jade rings, three left, come to the stall beside the well. 玉戒指还剩三个，快来井边的摊位看看吧！";
-  hold(say({GGAME::MSG_SAY, "Old Wu", "", much + much}), {5, 95});
-  say({GGAME::MSG_BROADCAST, "", "", much});
-  say({GGAME::MSG_COLORFUL, "", "",
-       R"([{"r": 255, "g": 255, "b": 255, "br": 194, "bg": 69, "bb": 47, "content": "青云"},
-      {"r": 29, "g": 22, "b": 19, "br": 240, "bg": 215, "bb": 160, "content": " has forged the "},
-      {"r": 255, "g": 255, "b": 255, "br": 36, "bg": 87, "bb": 78, "content": "Moon Sabre 月刀 of the north wall"},
-      {"r": 29, "g": 22, "b": 19, "br": 240, "bg": 215, "bb": 160, "content": " and everybody in the pass has heard of it"}])"});
-  keep("chat lines");
 }
 
 TEST_F(WidgetLook, Dialogs) {

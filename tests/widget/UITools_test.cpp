@@ -2,11 +2,11 @@
 
 #include "support/Stage.h"
 #include "support/TempPictures.h"
+#include "widget/Screen.h"
 #include "widget/UIRoot.h"
 #include "widget/button/AlphaButton.h"
 #include "widget/text/GLableOutline.h"
 #include "widget/text/GMyInputBox.h"
-#include "world/GGameMgr.h"
 
 using namespace engine;
 
@@ -32,11 +32,11 @@ struct Tools : Stage {
 
 struct MouseTools : Tools, GGAME::UIRoot {
   MouseTools() {
-    GGAME::GGameMgr::mobile = false;
+    Screen::mobile = false;
     UIRoot::setInstance(this);
     Director::setMouseEvents(true);
   }
-  ~MouseTools() override { GGAME::GGameMgr::mobile = true; }
+  ~MouseTools() override { Screen::mobile = true; }
   void closeTip() override { notes += "closeTip "; }
   void closeTipDialog() override { notes += "closeTipDialog "; }
 

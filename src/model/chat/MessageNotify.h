@@ -2,7 +2,7 @@
 #pragma once
 
 #include "model/Notified.h"
-#include "widget/text/Message.h"
+#include "model/chat/Message.h"
 
 namespace GMODEL {
 

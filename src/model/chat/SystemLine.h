@@ -4,8 +4,8 @@
 #include <string>
 
 #include "model/ModelManager.h"
+#include "model/chat/Message.h"
 #include "model/chat/MessageModel.h"
-#include "widget/text/Message.h"
 
 namespace GMODEL {
 

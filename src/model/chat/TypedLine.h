@@ -1,7 +1,7 @@
 // What the player means by a line: its first characters choose the channel.
 #pragma once
 
-#include "widget/text/Message.h"
+#include "model/chat/Message.h"
 
 namespace GMODEL {
 

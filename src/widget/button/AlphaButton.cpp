@@ -1,8 +1,8 @@
 #include "widget/button/AlphaButton.h"
 
 #include "engine/ui/text.h"
+#include "widget/Screen.h"
 #include "widget/UITools.h"
-#include "world/GGameMgr.h"
 
 using namespace engine;
 
@@ -22,7 +22,7 @@ bool AlphaButton::init(Str normal, Str hover, Str pressed, bool alphaTest) {
   setTouchListener([](Widget* sender, int touchKind) {
     if (auto* button = dynamic_cast<AlphaButton*>(sender)) button->touched(touchKind);
   });
-  if (!GGAME::GGameMgr::isMobile()) addMouseListener();
+  if (!Screen::mobile) addMouseListener();
   return true;
 }
 
@@ -79,14 +79,8 @@ void AlphaButton::addMouseListener() {
   const auto stopHits = [this](MouseEvent* event) {
     if (isOpaqueHit(event->location())) event->stop();
   };
-  listen(MouseHandlers{.down = stopHits,
-                       .up =
-                           [this, stopHits](MouseEvent* event) {
-                             stopHits(event);
-                             if (isMouseMove(event->location())) UITools::freeMouseUp(event);
-                           },
-                       .move = [this](MouseEvent* event) { mouseMoved(event); },
-                       .scroll = stopHits});
+  listen(MouseHandlers{
+      .down = stopHits, .up = stopHits, .move = [this](MouseEvent* event) { mouseMoved(event); }, .scroll = stopHits});
 }
 
 bool AlphaButton::isOpaqueHit(Vec2 world) const { return isMouseMove(world) && !inBlank(toLocal(world)); }

@@ -1,7 +1,7 @@
 #include "widget/button/TouchableSprite.h"
 
 #include "widget/GSpriteTool.h"
-#include "world/GGameMgr.h"
+#include "widget/Screen.h"
 
 using namespace engine;
 using GASSIST::GSpriteTool;
@@ -11,7 +11,7 @@ namespace GCORE {
 bool TouchableSprite::init() {
   if (!NineSprite::init()) return false;
   setNinePatch(false);
-  if (GGAME::GGameMgr::isMobile()) {
+  if (Screen::mobile) {
     listen(TouchHandlers{.began = [this](Touch* touch, Event* event) { return onTouchBegan(touch, event); },
                          .moved = [this](Touch* touch, Event* event) { onTouchMoved(touch, event); },
                          .ended = [this](Touch* touch, Event* event) { onTouchEnded(touch, event); },
@@ -50,7 +50,7 @@ void TouchableSprite::onMouseMove(MouseEvent* event) {
 
 // The release of a press that began on the map is none on us.
 void TouchableSprite::onMouseUp(MouseEvent* event) {
-  if (!enabled_ || !checkVisible() || GGAME::GGameMgr::getInstance()->mouseCaptured) return;
+  if (!enabled_ || !checkVisible() || Screen::mouseCaptured) return;
   if (captureMouseEvent(event)) event->stop();
   const RefPtr<Node> held(this);
   if (pressed_) mouseUp(event);

@@ -4,8 +4,8 @@
 
 #include "res/GTzFloorVoiceMgr.h"
 #include "widget/GSpriteTool.h"
+#include "widget/Screen.h"
 #include "widget/UIGeometry.h"
-#include "world/GGameMgr.h"
 
 using namespace engine;
 using GASSIST::GSpriteTool;
@@ -13,7 +13,7 @@ using GASSIST::GSpriteTool;
 namespace GCORE {
 
 UISprite::UISprite() {
-  if (GGAME::GGameMgr::isMobile()) closeArea_.setEasyToHit();
+  if (Screen::mobile) closeArea_.setEasyToHit();
 }
 
 bool UISprite::init(Str file) { return TouchableSprite::init() && updateFile(file); }

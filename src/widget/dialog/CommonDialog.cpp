@@ -1,9 +1,9 @@
 #include "widget/dialog/CommonDialog.h"
 
+#include "widget/Screen.h"
 #include "widget/UIRoot.h"
 #include "widget/UITools.h"
 #include "widget/dialog/DialogParts.h"
-#include "world/GGameMgr.h"
 
 using namespace engine;
 
@@ -28,7 +28,7 @@ bool CommonDialog::init() {
   setTipType(TIP_CONFIRM_CANCEL);
   tips_ = DialogParts::addText(this, 38, 390, 10);
   dragEnabled_ = true;
-  if (!GGameMgr::isMobile()) {
+  if (!Screen::mobile) {
     listen(TouchHandlers{.began = [this](Touch* touch, Event* event) { return onTouchBegan(touch, event); }});
     listen(KeyHandlers{.pressed = [this](int key, Event* event) { onKeyPressed(key, event); },
                        .released = [this](int key, Event* event) { onKeyReleased(key, event); }});

@@ -1,10 +1,10 @@
 #include "widget/dialog/CommonInputDialog.h"
 
 #include "base/TextKeys.h"
+#include "widget/Screen.h"
 #include "widget/UIRoot.h"
 #include "widget/UITools.h"
 #include "widget/dialog/DialogParts.h"
-#include "world/GGameMgr.h"
 
 using namespace engine;
 
@@ -33,7 +33,7 @@ bool CommonInputDialog::init() {
   field->setPosition(40, 81);
   addChild(field);
   auto input = CE::GMyInputBox::create("", fontPath, 14, 366, 16, color::black, color::blue, color::white, false,
-                                       GGameMgr::getInstance()->classicScale);
+                                       Screen::classicScale);
   if (!input) return false;
   input->setBoxMaxLength(30);
   input->setAnchorPoint({0, 0.5f});

@@ -4,8 +4,8 @@
 #include "base/TextKeys.h"
 #include "engine/scene/director.h"
 #include "widget/GSpriteTool.h"
+#include "widget/Screen.h"
 #include "widget/button/DoubleTap.h"
-#include "world/GGameMgr.h"
 
 using namespace engine;
 
@@ -43,7 +43,7 @@ void makeModal(Node* dialog, std::function<void()> onEnter) {
     return visible;
   };
   dialog->listen(TouchHandlers{.began = [stop](Touch*, Event* event) { return stop(event), false; }});
-  if (GGameMgr::isMobile()) return;
+  if (Screen::mobile) return;
   const auto pressed = [stop, onEnter = std::move(onEnter)](int key, Event* event) {
     if (stop(event) && isEnter(key)) onEnter();
   };

@@ -5,9 +5,9 @@
 #include "base/StringTool.h"
 #include "base/TextKeys.h"
 #include "widget/GSpriteTool.h"
+#include "widget/Screen.h"
 #include "widget/UITools.h"
 #include "widget/text/GLableOutline.h"
-#include "world/GGameMgr.h"
 
 using namespace engine;
 using GASSIST::GSpriteTool;
@@ -25,7 +25,7 @@ bool ListPopMenu::init() {
   layout->setContentSize(getContentSize());
   addChild(layout);
   listLayout_ = layout;
-  if (GGameMgr::isMobile()) {
+  if (Screen::mobile) {
     listen(TouchHandlers{.began = [this](Touch* touch, Event* event) { return onTouchBegan(touch, event); }});
   } else {
     listen(MouseHandlers{.down = [this](MouseEvent* event) { onMouseDown(event); },

@@ -1,8 +1,8 @@
 #include "widget/menu/MultiListPopMenu.h"
 
 #include "widget/GSpriteTool.h"
+#include "widget/Screen.h"
 #include "widget/UITools.h"
-#include "world/GGameMgr.h"
 
 using namespace engine;
 
@@ -11,7 +11,7 @@ namespace GGAME {
 void MultiListPopMenu::addLevel2Menu(unsigned char index, const std::vector<std::string>& texts) {
   if (index >= itemButtons_.size()) return;
   level2Lists_.emplace(index, texts);
-  if (GGameMgr::isMobile()) {
+  if (Screen::mobile) {
     touchLevel2Index_ = index;
   } else {
     itemButtons_[index]->setTouchEnabled(false);  // the pointer opens its second menu

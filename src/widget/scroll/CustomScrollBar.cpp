@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "widget/GSpriteTool.h"
-#include "world/GGameMgr.h"
+#include "widget/Screen.h"
 
 using namespace engine;
 using GASSIST::GSpriteTool;
@@ -144,7 +144,7 @@ void CustomScrollBar::listenToInput() {
                        .moved = [this](Touch* touch, Event*) { touchMoved(touch->location); },
                        .ended = ended,
                        .cancelled = ended});
-  if (GGameMgr::isMobile()) {
+  if (Screen::mobile) {
     setTouchEnabled(true);
     return;
   }

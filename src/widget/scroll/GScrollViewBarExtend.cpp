@@ -4,8 +4,8 @@
 
 #include "engine/scene/action.h"
 #include "widget/GSpriteTool.h"
+#include "widget/Screen.h"
 #include "widget/UITools.h"
-#include "world/GGameMgr.h"
 
 using namespace engine;
 using GASSIST::GSpriteTool;
@@ -51,7 +51,7 @@ ImageView* GScrollViewBarExtend::createArrow(Str normal, Str pressed, int pictur
   addPressedPicture(arrow, pressed, pictureKind);
   arrow->setTouchEnabled(true);
   arrow->setTouchListener([this, direction](Widget* sender, int touchKind) {
-    if (touchKind == TouchBegan && GGameMgr::isMobile()) pressArrow(sender, direction);
+    if (touchKind == TouchBegan && Screen::mobile) pressArrow(sender, direction);
     if (touchKind < TouchEnded) return;
     showPressed(sender, false);
     sender->stopAllActions();
@@ -171,7 +171,7 @@ void GScrollViewBarExtend::handleDragMove(Vec2 own) {
 }
 
 void GScrollViewBarExtend::listenToInput() {
-  if (GGameMgr::isMobile()) {
+  if (Screen::mobile) {
     setTouchEnabled(true);
     const auto ended = [this](Touch*, Event*) { letGo(); };
     listen(TouchHandlers{.began =

@@ -2,8 +2,8 @@
 #include "base/StringTool.h"
 #include "engine/scene/label.h"
 #include "engine/ui/text.h"
+#include "widget/Screen.h"
 #include "widget/text/GLableOutline.h"
-#include "world/GGameMgr.h"
 
 namespace GASSIST {
 
@@ -17,12 +17,12 @@ float rectify(TextNode* node, float scale) {
   node->setFontSize(size * scale);
   return size;
 }
-float windowScale() { return GGAME::GGameMgr::getInstance()->classicScale; }
+float windowScale() { return Screen::classicScale; }
 }  // namespace
 
 void StringTool::rectifyTextFont(engine::Text* text) { rectifyTextFont(text, windowScale()); }
 void StringTool::rectifyTextFont(engine::Text* text, float scale) {
-  if (GGAME::GGameMgr::isMobile()) rectify(text, scale);
+  if (Screen::mobile) rectify(text, scale);
 }
 void StringTool::rectifyLabelFont(engine::Label* label) { rectifyLabelFont(label, windowScale()); }
 void StringTool::rectifyLabelFont(engine::Label* label, float scale) { rectify(label, scale); }

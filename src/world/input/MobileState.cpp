@@ -1,10 +1,10 @@
 #include "world/input/MobileState.h"
 
 #include "widget/UIRoot.h"
-#include "widget/stick/DualJoyStick.h"
-#include "widget/stick/JoyStick.h"
 #include "world/GGameMgr.h"
 #include "world/actors/hero/GPlayerHost.h"
+#include "world/input/DualJoyStick.h"
+#include "world/input/JoyStick.h"
 
 namespace GASSIST {
 

@@ -3,11 +3,11 @@
 #include "engine/ui/text.h"
 #include "support/Stage.h"
 #include "support/TempPictures.h"
+#include "widget/Screen.h"
 #include "widget/UITools.h"
 #include "widget/button/AlphaButton.h"
 #include "widget/button/SensitiveSprite.h"
 #include "widget/button/TouchableLabel.h"
-#include "world/GGameMgr.h"
 
 using namespace engine;
 
@@ -156,7 +156,7 @@ TEST_F(Windows, OfScriptsCloseOnlyWhereTheyWereToldTo) {
 }
 
 TEST_F(Windows, ObeyTheMouseOnTheDesktop) {
-  GGAME::GGameMgr::mobile = false;
+  Screen::mobile = false;
   Director::setMouseEvents(true);
   auto* shown = window();
   const auto drag = [&](int button, Vec2 from) {
@@ -169,15 +169,15 @@ TEST_F(Windows, ObeyTheMouseOnTheDesktop) {
   EXPECT_EQ(drag(1, {105, 135}), 0);
   EXPECT_EQ(shown->localZOrder(), 99);
   EXPECT_EQ(drag(0, {105, 135}), 10);
-  GGAME::GGameMgr::getInstance()->mouseCaptured = this;  // the press began on the map
+  Screen::mouseCaptured = this;  // the press began on the map
   drag(0, {138, 122});
   EXPECT_TRUE(shown->isVisible());
-  GGAME::GGameMgr::getInstance()->mouseCaptured = nullptr;
+  Screen::mouseCaptured = nullptr;
   shown->setPosition(100, 100);
   Input::mouseDown(0, {128, 122}), Input::mouseUp(0, {128, 122});
   heard();
   EXPECT_FALSE(shown->isVisible());
-  GGAME::GGameMgr::mobile = true;
+  Screen::mobile = true;
 }
 
 TEST_F(Pictures, OfAnAlphaButtonShowItsState) {

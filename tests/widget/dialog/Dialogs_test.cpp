@@ -1,11 +1,11 @@
 #include "engine/base/clock.h"
 #include "support/Stage.h"
 #include "support/TempPictures.h"
+#include "widget/Screen.h"
 #include "widget/UIRoot.h"
 #include "widget/dialog/CommonDialog.h"
 #include "widget/dialog/CommonInputDialog.h"
 #include "widget/dialog/PopTip.h"
-#include "world/GGameMgr.h"
 
 using namespace engine;
 using GGAME::CommonDialog;
@@ -24,7 +24,7 @@ struct Dialogs : Stage, GGAME::UIRoot {
     Clock::hold(Clock::now());
   }
   ~Dialogs() override {
-    GGAME::GGameMgr::mobile = true;
+    Screen::mobile = true;
     Clock::release();
   }
   void appendDialog(Node* dialog) override {
@@ -90,7 +90,7 @@ TEST_F(Dialogs, WithOneButtonHaveItInTheCorner) {
 }
 
 TEST_F(Dialogs, TakeEnterAndSwallowOtherKeysOnTheDesktop) {
-  GGAME::GGameMgr::mobile = false;
+  Screen::mobile = false;
   scene()->listen(KeyHandlers{.pressed = [this](int, Event*) { notes += "key "; }});
   ask("sure?");
   EXPECT_EQ(heardOfKey(key::Escape), "");

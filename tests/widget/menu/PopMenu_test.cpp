@@ -1,9 +1,9 @@
 #include "support/Stage.h"
 #include "support/TempPictures.h"
+#include "widget/Screen.h"
 #include "widget/menu/GDialogListPopMenu.h"
 #include "widget/menu/GMultiListPopMenuMobil.h"
 #include "widget/menu/MultiListPopMenu.h"
-#include "world/GGameMgr.h"
 
 using namespace engine;
 
@@ -13,7 +13,7 @@ struct Menus : Stage, GGAME::PopMenuDelegate, GGAME::MulitPopMenuDelegate {
     pictures.add("publicUI/s_btn_normal.png", 60, 24);
     add("below", {0, 0, 1280, 720});
   }
-  ~Menus() override { GGAME::GGameMgr::mobile = true; }
+  ~Menus() override { Screen::mobile = true; }
   void onPopMenuItemClick(int index) override { notes += std::to_string(index) + " "; }
   void onMulitPopMenuItemClick(int first, int second) override {
     notes += std::to_string(first) + "," + std::to_string(second) + " ";
@@ -87,7 +87,7 @@ TEST_F(Menus, OpenASecondOneByTaps) {
 }
 
 TEST_F(Menus, OpenASecondOneUnderThePointer) {
-  GGAME::GGameMgr::mobile = false;
+  Screen::mobile = false;
   Director::setMouseEvents(true);
   auto menu = GGAME::MultiListPopMenu::create();
   menu->addItems(three);

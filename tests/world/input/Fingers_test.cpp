@@ -2,8 +2,8 @@
 #include "model/settings/GControllerSettingMenu.h"
 #include "support/game/WorldStage.h"
 #include "widget/UIRoot.h"
-#include "widget/stick/DualJoyStick.h"
-#include "widget/stick/JoyStick.h"
+#include "world/input/DualJoyStick.h"
+#include "world/input/JoyStick.h"
 #include "world/skills/GCombatAssist.h"
 #include "world/skills/GSkillMgr.h"
 

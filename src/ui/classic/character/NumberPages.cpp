@@ -51,7 +51,7 @@ bool ClassicStatePage::init() {
   setName("state");
   for (size_t row = 0; row < values_.size(); ++row) {
     const float y = 258 - 20 * float(row);
-    pieces::squeeze(pieces::label(this, GSET::text(stateKeys[row]), {{106, y}, {1, 0.5f}}, grey, 10), 64);
+    kit::fit(pieces::label(this, GSET::text(stateKeys[row]), {{106, y}, {1, 0.5f}}, grey, 10), 64, 10);
     values_[row] = pieces::label(this, "", {{110, y}, {0, 0.5f}});
   }
   return true;

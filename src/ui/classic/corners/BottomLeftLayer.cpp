@@ -2,8 +2,8 @@
 
 #include "model/settings/GControllerSettingMenu.h"
 #include "ui/classic/Pieces.h"
-#include "widget/stick/DualJoyStick.h"
-#include "widget/stick/JoyStick.h"
+#include "world/input/DualJoyStick.h"
+#include "world/input/JoyStick.h"
 
 namespace GGAME {
 

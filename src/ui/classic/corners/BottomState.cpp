@@ -8,7 +8,7 @@
 #include "ui/classic/corners/ExpCtrl.h"
 #include "ui/classic/corners/FunctionPanel.h"
 #include "ui/classic/corners/Gauge.h"
-#include "widget/text/FlashTip.h"
+#include "ui/common/hud/FlashTip.h"
 #include "world/GGameMgr.h"
 #include "world/actors/hero/GPlayerHost.h"
 #include "world/map/GMap.h"

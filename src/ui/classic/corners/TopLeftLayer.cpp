@@ -1,7 +1,7 @@
 #include "ui/classic/corners/TopLeftLayer.h"
 
 #include "ui/classic/Pieces.h"
-#include "widget/text/FlashTip.h"
+#include "ui/common/hud/FlashTip.h"
 
 namespace GGAME {
 

@@ -7,8 +7,8 @@
 #include "ui/classic/TouchPieces.h"
 #include "ui/classic/corners/CornerPieces.h"
 #include "ui/classic/map/MiniMap.h"
+#include "ui/common/hud/FlashTip.h"
 #include "widget/Dialogs.h"
-#include "widget/text/FlashTip.h"
 
 namespace GGAME {
 

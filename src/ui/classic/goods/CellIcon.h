@@ -1,7 +1,7 @@
 // One cell of a panel: the icon of its goods, and over it the marks for "locked" and "selected".
 #pragma once
 
-#include "widget/picture/SpriteStuff.h"
+#include "ui/common/goods/SpriteStuff.h"
 
 namespace GGAME {
 

@@ -1,8 +1,8 @@
 // The last lines that were said in the guild.
 #pragma once
 
+#include "model/chat/Message.h"
 #include "ui/classic/guild/GuildTabBase.h"
-#include "widget/text/Message.h"
 
 namespace GGAME {
 

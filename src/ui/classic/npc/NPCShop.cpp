@@ -129,7 +129,7 @@ void NPCShopBase::showLine(int line, int row, const std::string& name, uint32_t 
   const std::string texts[] = {name, std::to_string(price) + " " + text(TextKey::coin), third};
   for (size_t index = 0; index < std::size(columns); ++index) {
     shown.labels[index]->setString(texts[index]);
-    pieces::squeeze(shown.labels[index]->label(), columns[index].width);
+    kit::fit(shown.labels[index]->label(), columns[index].width, table().fontSize);
   }
 }
 

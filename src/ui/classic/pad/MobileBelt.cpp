@@ -4,8 +4,8 @@
 
 #include "net/GNetBehaviorMgr.h"
 #include "ui/classic/corners/CornerPieces.h"
+#include "ui/common/goods/SpriteStuff.h"
 #include "widget/GSpriteTool.h"
-#include "widget/picture/SpriteStuff.h"
 #include "world/GGameMgr.h"
 #include "world/goods/GCarry.h"
 #include "world/goods/GoodsMgr.h"

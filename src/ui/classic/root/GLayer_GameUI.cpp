@@ -6,8 +6,8 @@
 #include "ui/classic/Pieces.h"
 #include "ui/classic/hud/GDlgMainGuide.h"
 #include "ui/classic/root/LowerLayer.h"
+#include "ui/common/hud/FlashTip.h"
 #include "ui/common/root/Depth.h"
-#include "widget/text/FlashTip.h"
 
 using namespace engine;
 

@@ -77,7 +77,7 @@ void StallTariffBase::setBagPos(int bagPos) { model()->openPriceDialog(bagPos); 
 
 void StallTariffBase::openPriceDialog(const std::string& goodsName) {
   goodsName_->setString(goodsName);
-  pieces::squeeze(goodsName_, right - left - 4);
+  kit::fit(goodsName_, right - left - 4);
   show();
 }
 

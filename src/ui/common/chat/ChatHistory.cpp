@@ -1,7 +1,7 @@
 #include "ui/common/chat/ChatHistory.h"
 
 #include "ui/common/Arrange.h"
-#include "widget/text/MessageContainer.h"
+#include "ui/common/chat/MessageContainer.h"
 
 namespace GGAME {
 

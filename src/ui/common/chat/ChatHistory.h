@@ -3,8 +3,8 @@
 
 #include <vector>
 
+#include "ui/common/chat/GMessageListInterface.h"
 #include "widget/scroll/GScrollViewExtend.h"
-#include "widget/text/GMessageListInterface.h"
 
 namespace GGAME {
 

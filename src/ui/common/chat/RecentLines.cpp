@@ -1,8 +1,8 @@
 #include "ui/common/chat/RecentLines.h"
 
 #include "ui/common/chat/ChatHistory.h"
+#include "ui/common/chat/MessageContainer.h"
 #include "ui/common/chat/Speakers.h"
-#include "widget/text/MessageContainer.h"
 
 namespace GGAME {
 

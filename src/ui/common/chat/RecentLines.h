@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "engine/ui/layout.h"
-#include "widget/text/Message.h"
+#include "model/chat/Message.h"
 
 namespace GGAME {
 

@@ -7,7 +7,7 @@
 #include <vector>
 
 #include "engine/ui/widget.h"
-#include "widget/text/GMessageListInterface.h"
+#include "ui/common/chat/GMessageListInterface.h"
 
 namespace CE {
 class GMyInputBox;

@@ -3,7 +3,7 @@
 
 #include <vector>
 
-#include "widget/text/Message.h"
+#include "model/chat/Message.h"
 
 namespace GGAME::speakers {
 

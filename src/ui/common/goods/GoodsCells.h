@@ -6,7 +6,7 @@
 
 #include "ui/common/Look.h"
 #include "ui/common/goods/DragInterface.h"
-#include "widget/picture/SpriteStuff.h"
+#include "ui/common/goods/SpriteStuff.h"
 #include "world/goods/GCarry.h"
 
 namespace GGAME {

@@ -11,7 +11,7 @@
 #include "model/trade/StallModel.h"
 #include "model/trade/TradeModel.h"
 #include "net/GNetBehaviorMgr.h"
-#include "widget/picture/SpriteStuff.h"
+#include "ui/common/goods/SpriteStuff.h"
 #include "world/actors/hero/GPlayerHost.h"
 
 namespace GGAME {

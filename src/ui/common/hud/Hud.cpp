@@ -14,9 +14,9 @@
 #include "model/trade/TradeModel.h"
 #include "res/GTzFloorVoiceMgr.h"
 #include "scripting/GScript.h"
+#include "ui/common/hud/FlashTip.h"
 #include "ui/common/root/GameRoot.h"
 #include "widget/GSpriteTool.h"
-#include "widget/text/FlashTip.h"
 #include "world/actors/hero/GPlayerHost.h"
 
 using GMODEL::models;

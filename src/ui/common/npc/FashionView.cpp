@@ -1,6 +1,6 @@
 #include "ui/common/npc/FashionView.h"
 
-#include "widget/picture/SpriteStuff.h"
+#include "ui/common/goods/SpriteStuff.h"
 
 namespace GGAME {
 

@@ -15,10 +15,10 @@
 #include "ui/touch/map/SmallMapViewMobile.h"
 #include "ui/touch/pad/SkillTouchListMobile.h"
 #include "ui/touch/task/TaskViewCtrl.h"
-#include "widget/stick/DualJoyStick.h"
-#include "widget/stick/JoyStick.h"
 #include "world/GGameMgr.h"
 #include "world/actors/hero/GPlayerHost.h"
+#include "world/input/DualJoyStick.h"
+#include "world/input/JoyStick.h"
 
 using engine::Text;
 using engine::Vec2;
@@ -126,8 +126,7 @@ void GameMainViewMobile::bindButtons() {
   bindButton(find("strategey"), [] { talkTo(guideNpc); });
   bindButton(find("rightPanel/panel1"), [] { model()->onRestClick(); });
   bindButton(find("rightPanel/panel2"), [] { model()->onPickClick(); });
-  UITools::addNodeScaleClickListener(
-      find("but_sound"), [this](Widget*) { switchSound(); }, UITools::SoundNone);
+  UITools::addNodeScaleClickListener(find("but_sound"), [this](Widget*) { switchSound(); }, UITools::SoundNone);
   UITools::addNodeTouchBeginIntercept(need("touchPanel"), [this](Widget*, engine::Event*) {
     if (middle_->position().y > 0) openBottonAction();
     return false;

@@ -9,9 +9,9 @@
 #include "ui/classic/corners/TopRightLayer.h"
 #include "ui/classic/goods/BagBase.h"
 #include "ui/classic/root/LayerAdaptation.h"
-#include "widget/stick/DualJoyStick.h"
-#include "widget/stick/JoyStick.h"
 #include "world/actors/TargetMgr.h"
+#include "world/input/DualJoyStick.h"
+#include "world/input/JoyStick.h"
 
 using namespace GGAME;
 using engine::Vec2;

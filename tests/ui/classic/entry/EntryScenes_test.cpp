@@ -20,12 +20,12 @@ namespace {
 
 struct ClassicEntryScenes : ViewStage {
   ClassicEntryScenes() {
-    GGameMgr::mobile = false;
+    Screen::mobile = false;
     Clock::hold(Clock::now());
     readSampleTexts();
   }
   ~ClassicEntryScenes() override {
-    GGameMgr::mobile = true;
+    Screen::mobile = true;
     GGameMgr::getInstance()->rejected = false;
     Clock::release();
   }

@@ -2,7 +2,7 @@
 #include "ui/classic/hud/GDlgMainGuide.h"
 #include "ui/classic/hud/GStateCtrl.h"
 #include "ui/classic/root/GLayer_GameUI.h"
-#include "widget/text/FlashTip.h"
+#include "ui/common/hud/FlashTip.h"
 #include "world/goods/Carries.h"
 
 namespace GGAME {

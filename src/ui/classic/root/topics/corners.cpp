@@ -11,9 +11,9 @@
 #include "ui/classic/corners/TopRightLayer.h"
 #include "ui/classic/root/GLayer_GameUIMobile.h"
 #include "ui/classic/root/LayerAdaptation.h"
+#include "ui/common/hud/FlashTip.h"
 #include "ui/common/root/Depth.h"
 #include "widget/GSpriteTool.h"
-#include "widget/text/FlashTip.h"
 
 namespace GGAME {
 

@@ -1,4 +1,4 @@
-#include "widget/picture/SpriteStuff.h"
+#include "ui/common/goods/SpriteStuff.h"
 
 #include "support/game/WorldStage.h"
 #include "widget/text/GLableOutline.h"

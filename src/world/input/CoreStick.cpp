@@ -1,4 +1,4 @@
-#include "widget/stick/CoreStick.h"
+#include "world/input/CoreStick.h"
 
 #include <numbers>
 

@@ -4,7 +4,7 @@
 #include "base/LabelSize.h"
 #include "engine/scene/label.h"
 #include "engine/ui/layout.h"
-#include "widget/text/GMessageListInterface.h"
+#include "ui/common/chat/GMessageListInterface.h"
 
 namespace GGAME {
 

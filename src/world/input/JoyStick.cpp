@@ -1,4 +1,4 @@
-#include "widget/stick/JoyStick.h"
+#include "world/input/JoyStick.h"
 
 #include "widget/GSpriteTool.h"
 

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/base/types.h"
-#include "widget/text/Message.h"
+#include "model/chat/Message.h"
 
 namespace GGAME {
 

@@ -1,4 +1,4 @@
-#include "widget/text/MessageContainer.h"
+#include "ui/common/chat/MessageContainer.h"
 
 #include <algorithm>
 

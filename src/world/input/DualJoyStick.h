@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/ui/layout.h"
-#include "widget/stick/CoreStick.h"
+#include "world/input/CoreStick.h"
 #include "world/input/InputAction.h"
 
 namespace GGAME {

@@ -1,4 +1,4 @@
-#include "widget/stick/DualJoyStick.h"
+#include "world/input/DualJoyStick.h"
 
 #include "widget/GSpriteTool.h"
 

@@ -1,4 +1,4 @@
-#include "widget/picture/SpriteStuff.h"
+#include "ui/common/goods/SpriteStuff.h"
 
 #include "data/GGoodsConfigMgr.h"
 #include "res/GResMgr.h"

@@ -1,7 +1,7 @@
 // The single stick: a light pull walks, a strong one runs.
 #pragma once
 
-#include "widget/stick/CoreStick.h"
+#include "world/input/CoreStick.h"
 #include "world/input/InputAction.h"
 
 namespace GGAME {

@@ -1,4 +1,4 @@
-#include "widget/text/FlashTip.h"
+#include "ui/common/hud/FlashTip.h"
 
 #include <algorithm>
 

@@ -1,12 +1,12 @@
-#include "widget/text/MessageContainer.h"
+#include "ui/common/chat/MessageContainer.h"
 
 #include <gmock/gmock.h>
 
 #include "data/StringConfigMgr.h"
 #include "scene/ClassicListener.h"
+#include "support/Picture.h"
 #include "support/Stage.h"
 #include "widget/UITools.h"
-#include "world/GGameMgr.h"
 
 using namespace engine;
 using GGAME::Message;
@@ -28,7 +28,7 @@ struct ChatLine : Stage, GGAME::GMessageListInterface {
     GSET::StringConfigMgr::getInstance()->read(texts.data(), int(texts.size()));
     add("below", {0, 0, 1280, 720})->setTouchListener(nullptr);
   }
-  ~ChatLine() override { GGAME::GGameMgr::mobile = true; }
+  ~ChatLine() override { Screen::mobile = true; }
   void showDialog(Message message, Vec2 world) override {
     notes += message.name + " at " + std::to_string(int(world.x)) + "," + std::to_string(int(world.y)) + " ";
   }
@@ -63,6 +63,8 @@ struct ChatLine : Stage, GGAME::GMessageListInterface {
     return !chat.partner.empty();
   }
 };
+
+using ChatPicture = PictureTest;
 
 const std::string text = "中文";  // each character is 18 wide
 
@@ -144,7 +146,7 @@ TEST_F(ChatLine, NamesThePartnerToTheClassicChat) {
 }
 
 TEST_F(ChatLine, ObeysTheMouseOnTheDesktop) {
-  GGAME::GGameMgr::mobile = false;
+  Screen::mobile = false;
   Director::setMouseEvents(true);
   scene()->removeAllChildren();
   line({GGAME::MSG_SAY, "青云", "", text});  // characters are 12 wide here
@@ -190,4 +192,45 @@ TEST_F(ChatLine, SurvivesWhateverArrives) {
     }
   }
   EXPECT_EQ(line({GGAME::MSG_TIP, "", "", text}, 0)->getContentSize().height, 60);
+}
+
+/// As build/pictures/chat lines.png to look at.
+TEST_F(ChatPicture, HasLinesOfEveryType) {
+  const std::string texts = R"~({"msg_guild": "(Guild)", "msg_team": "(Team)", "level": " Lv"})~";
+  GSET::StringConfigMgr::getInstance()->read(texts.data(), int(texts.size()));
+  auto list = Layout::create();
+  list->setPosition(60, 700);
+  list->setColor({240, 228, 202});
+  list->setOpacity(235);
+  list->setCascadeColor(true);
+  list->setCascadeOpacity(true);
+  float top = 0;
+  const auto say = [&](GGAME::Message message) {
+    auto line = GGAME::MessageContainer::create();
+    line->setMessage(message, 400);
+    line->setAnchorPoint({0, 1});
+    line->setPosition(0, top);
+    top -= line->getContentSize().height + 2;
+    list->addChild(line);
+    return line.get();
+  };
+  for (int type = 0; type < GGAME::MSG_COLORFUL; ++type) {
+    say({GGAME::MessageTypeEnum(type), "青云", "沈青", "North gate is open 北门开了", 38, color::orange, color::white});
+  }
+  const std::string much =
+      "Selling jade rings, three left, come to the stall beside the well. 玉戒指还剩三个，快来井边的摊位看看吧！";
+  auto* held = say({GGAME::MSG_SAY, "Old Wu", "", much + much});
+  say({GGAME::MSG_BROADCAST, "", "", much});
+  say({GGAME::MSG_COLORFUL, "", "",
+       R"([{"r": 255, "g": 255, "b": 255, "br": 194, "bg": 69, "bb": 47, "content": "青云"},
+      {"r": 29, "g": 22, "b": 19, "br": 240, "bg": 215, "bb": 160, "content": " has forged the "},
+      {"r": 255, "g": 255, "b": 255, "br": 36, "bg": 87, "bb": 78, "content": "Moon Sabre 月刀 of the north wall"},
+      {"r": 29, "g": 22, "b": 19, "br": 240, "bg": 215, "bb": 160, "content": " and everybody in the pass has heard of it"}])"});
+  auto ground = ColorLayer::create({43, 38, 35});
+  ground->addChild(list);
+  show(ground);
+  Input::touchBegan(1, held->toWorld({5, 95}));
+  Director::step(0), Director::step(1);
+  picture_ = Director::capture();
+  save("chat lines");
 }

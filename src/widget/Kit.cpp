@@ -1,0 +1,121 @@
+#include "widget/Kit.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "base/StringTool.h"
+#include "base/TextKeys.h"
+#include "engine/scene/director.h"
+#include "widget/button/DoubleTap.h"
+#include "widget/text/GLableOutline.h"
+#include "widget/text/GMyInputBox.h"
+
+using namespace engine;
+using GASSIST::StringTool;
+using GGAME::deliberately;
+using GGAME::Repeats;
+
+namespace kit {
+namespace {
+
+void fitText(auto* text, float room, float fontSize) {
+  const float scale = text->scaleY();  // that of sharp texts is small
+  text->setScaleX(scale);
+  for (float size = fontSize; size >= fontSize * 3 / 4; --size) {
+    text->setFontSize(size / scale);
+    if (text->getContentSize().width * scale <= room) return;
+  }
+  text->setScaleX(room / text->getContentSize().width);
+}
+
+/// Where something that long is seen between 0 and the screen's end, as near to `from` as it can be.
+float inSight(float from, float length, float screen, float side) {
+  const float last = screen - length;
+  return std::round(last < 0 ? last * side : std::clamp(from, 0.f, last));
+}
+
+}  // namespace
+
+Place centreOf(const Node* node) {
+  const Size size = node->getContentSize();
+  return {{std::trunc(size.width / 2), std::trunc(size.height / 2)}, middle};
+}
+
+Label* label(Node* parent, Str text, Place place, Color4B color, int fontSize, float scale) {
+  Label* made = put(parent, Label::create(text, fontPath, float(fontSize)), place);
+  made->setTextColor(color);
+  StringTool::rectifyLabelFont(made, scale);
+  return made;
+}
+
+CE::GLableOutline* outlined(Node* parent, Str text, Place place, Color4B color, int fontSize, float scale) {
+  auto* made = put(parent, CE::GLableOutline::createWithSystemFont(text, fontPath, float(fontSize)), place);
+  made->setTextColor(color);
+  StringTool::rectifyLabelFont(made, scale);
+  return made;
+}
+
+Label* digits(Node* parent, Str text, Place place) {
+  return put(parent, Label::createBitmap("fonts/number.fnt", text), place);
+}
+
+CE::GMyInputBox* input(Node* parent, Str name, Place place, Size size, int maxLength, float fontSize, float scale) {
+  const auto box = CE::GMyInputBox::create("", fontPath, fontSize, size.width, size.height, color::black, color::blue,
+                                           color::white, false, scale);
+  box->setName(name);
+  box->setBoxMaxLength(maxLength);
+  return put(parent, box, place);
+}
+
+Sprite* picture(Node* parent, Str file, Place place) {
+  const auto made = Sprite::create();
+  if (!file.empty()) made->setPicture(file);
+  return put(parent, made, place);
+}
+
+NineSprite* stretched(Node* parent, Str file, Place place, Size size) {
+  NineSprite* made = put(parent, NineSprite::create(), place);
+  made->setPicture(file);
+  made->setContentSize(size);
+  return made;
+}
+
+Button* button(Node* parent, Str normal, Str pressed, Place place, Act onClick, int sound) {
+  Button* made = put(parent, Button::create(normal, pressed), place);
+  made->setClickListener(Click{std::move(onClick), sound});
+  return made;
+}
+
+void onClick(Widget* button, Act act) {
+  if (!button) return;
+  if (button->childByName("img1")) {
+    UITools::addNodeThreeTouchListener(button, deliberately(std::move(act)), UITools::SoundSmall);
+  } else if (button->childByName("img")) {
+    UITools::addNodeScaleClickListener(button, deliberately(std::move(act)), UITools::SoundSmall);
+  } else {
+    UITools::addNodeClickListener(button, deliberately(Click{std::move(act)}));
+  }
+}
+
+void onClick(Node* parent, Str path, Act act) { onClick(parent->child<Widget>(path), std::move(act)); }
+
+void onTap(Node* parent, Str path, Act act) {
+  UITools::addNodeClickListener(parent->child<Widget>(path), deliberately(Click{std::move(act)}));
+}
+
+void onAnswer(Node* parent, Str path, int soundKind, Act act) {
+  UITools::addNodeThreeTouchListener(parent->child<Widget>(path), deliberately(std::move(act), Repeats::No), soundKind);
+}
+
+void fit(Label* label, float room, float fontSize) { fitText(label, room, fontSize); }
+void fit(Text* text, float room, float fontSize) { fitText(text, room, fontSize); }
+
+void keepOnScreen(Node* node, Vec2 corner) {
+  const Size size = node->getContentSize(), screen = Director::visibleSize();
+  const Vec2 low = node->toWorld({0, 0}), high = node->toWorld({size.width, size.height});
+  const Vec2 place{inSight(low.x, high.x - low.x, screen.width, corner.x),
+                   inSight(low.y, high.y - low.y, screen.height, corner.y)};
+  node->setPosition(node->position() + UITools::distanceBeside(node, low, place));
+}
+
+}  // namespace kit
