@@ -177,7 +177,7 @@ void BagModel::onStallChanged(bool on) {
   if (notify) notify->notifyOnStall(on);
 }
 
-bool BagModel::isStallState(int cell) const { return notify && notify->isStallState(cell); }
+bool BagModel::isStallState(int cell) const { return models()->getStallModel()->isOffered(cell); }
 
 bool BagModel::isStallState() const {
   for (int cell = 0; cell < bagSize; ++cell)

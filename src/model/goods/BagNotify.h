@@ -23,7 +23,6 @@ class BagNotify : public Notify {
 
   virtual void notifyGoodsPreStall(int cell, bool marked) = 0;
   virtual void notifyOnStall(bool on) = 0;
-  virtual bool isStallState(int cell) = 0;
 
   virtual void setChooseState(int /*cell*/, bool /*chosen*/) {}
   virtual bool isChooseState(int /*cell*/) { return false; }

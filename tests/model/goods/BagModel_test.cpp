@@ -33,16 +33,16 @@ struct Bag : WorldStage, SaidDialogs, GMODEL::BagNotify {
   void notifyGoodsVisible(int, bool) override {}
   void notifyGoodsPreStall(int, bool) override {}
   void notifyOnStall(bool) override {}
-  bool isStallState(int cell) override { return cell == offered; }
 
   GMODEL::BagModel& model = *GMODEL::models()->getBagModel();
-  int offered = -1;
 };
 
 TEST_F(Bag, IsSortedOnceInTenSecondsAndNotWithGoodsOnTheStall) {
-  offered = 39;
+  auto offer = std::make_unique<GCORE::StallGoods>(14, 1, "");
+  offer->bagPos = 1;
+  hero.stall.setGoods(0, std::move(offer));
   model.sortBag();
-  offered = -1;
+  hero.stall.deleteGoods(0);
   pass(9.5f);
   model.sortBag();
   EXPECT_EQ(sorts(), 0);

@@ -1,13 +1,11 @@
 #include "ui/classic/goods/BagBase.h"
 
-#include "base/GTime.h"
 #include "base/LeadingInt.h"
 #include "base/StringTool.h"
 #include "base/TextKeys.h"
 #include "data/StringConfigMgr.h"
 #include "engine/scene/director.h"
 #include "model/ModelManager.h"
-#include "model/chat/SystemLine.h"
 #include "model/goods/BagModel.h"
 #include "net/GNetBehaviorMgr.h"
 #include "ui/classic/Pieces.h"
@@ -32,11 +30,10 @@ constexpr GridShape::Column columns[] = {{1, 33}, {3, 33}, {3, 33}, {3, 33}, {3,
 constexpr GridShape shape{.size = {285, 158}, .rows = 5, .columns = columns, .hidesDraggedOf = CarryBag};
 constexpr Rect coinArea{15, 46, 40, 40};
 
-constexpr int64_t sortPause = 10'000;                         // ms
 constexpr unsigned usedAtOnce[] = {3, GoodsEquipment, 8, 9};  // types of goods
 
 auto* host() { return GPlayerHost::getInstance(); }
-auto* money() { return GMODEL::ModelManager::getInstance()->getBagModel(); }  // it also hears the answer to opening
+GMODEL::BagModel* model() { return GMODEL::models()->getBagModel(); }
 auto* requests() { return GNET::GNetBehaviorMgr::getInstance(); }
 bool canUse(int cell) { return GASSIST::GoodsMgr::getInstance()->canUse(CarryBag, cell); }
 
@@ -90,18 +87,14 @@ void BagBase::showByTrade() {
 // Goods and money
 
 void BagBase::updateMoney() {
-  coins_->setString(StringTool::i2money(std::max<int64_t>(money()->gold, 0)));
+  coins_->setString(StringTool::i2money(std::max<int64_t>(model()->gold, 0)));
   showHint();
 }
 
 void BagBase::unlockGoods(const GGoods* goods) { unlockItem(host()->bag.findGoodsPos(goods)); }
 
 void BagBase::sortBag() {
-  if (!isVisible()) return;
-  const int64_t now = GBASE::GTime::getCurrentTick();
-  if (lastSort_ && now - *lastSort_ < sortPause) return GMODEL::addSystemLine(text(TextKey::err_bag_refresh_tip));
-  lastSort_ = now;
-  requests()->requestSortBag();
+  if (isVisible()) model()->sortBag();
 }
 
 bool BagBase::useGoods(int cell) {
@@ -139,7 +132,7 @@ void BagBase::showHint() { GGameMgr::isMobile() ? showGemsAttr() : lines_->write
 
 void BagBase::showGemsAttr() {
   lines_->write(text(TextKey::diamond_num) + " 0", text(TextKey::symbol_num) + " 0",
-                text(TextKey::ingot_num) + " " + to_string(money()->gem));
+                text(TextKey::ingot_num) + " " + to_string(model()->gem));
 }
 
 void BagBase::updateGoodsAttr(const GGoods* goods) {

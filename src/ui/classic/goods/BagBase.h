@@ -47,7 +47,6 @@ class BagBase : public GoodsWindow, public GridPanel {
 
   engine::Label* coins_ = nullptr;
   GoodsLines* lines_ = nullptr;
-  std::optional<int64_t> lastSort_;
 };
 
 }  // namespace GGAME

@@ -25,7 +25,6 @@ class BagWindow : public WindowFrame, public GMODEL::BagNotify, public DragInter
   void notifyGoodsVisible(int cell, bool visible) override { cells_.setGoodsVisible(cell, visible); }
   void notifyGoodsPreStall(int cell, bool marked) override;
   void notifyOnStall(bool on) override;
-  bool isStallState(int cell) override { return cells_.icon(cell) && cells_.icon(cell)->isStallState(); }
   void setChooseState(int cell, bool chosen) override { cells_.setChosen(cell, chosen && look.goodsByDrag); }
   bool isChooseState(int cell) override { return cells_.isChosen(cell); }
   void clearChooseState() override { cells_.clearChosen(); }
