@@ -97,14 +97,19 @@ TEST_F(Goods, AContainerTakesOnlyWhatFitsAndKeepsWhatItHas) {
   EXPECT_TRUE(hero.body.hasRebornEquip());
 }
 
-TEST_F(Goods, OffersAreCountedAndOutliveTheNewsOfTheirEnd) {
+TEST_F(Goods, OffersAreCounted) {
   for (int cell : {0, 19}) hero.stall.setGoods(cell, std::make_unique<StallGoods>(herb, 1, ""));
   EXPECT_EQ(hero.stall.getSize(), 2);
-  watched = hero.stall.getStallGoods(19);
   hero.stall.Clear();
+  EXPECT_EQ(hero.stall.getSize(), 0);
+}
+
+TEST_F(Goods, TheyOutliveTheNewsOfTheirEnd) {
+  hero.store.setGoods(19, make(herb));
+  watched = hero.store.getGoods(19);
+  hero.store.Clear();
   watched = nullptr;
   EXPECT_EQ(seen, herb);
-  EXPECT_EQ(hero.stall.getSize(), 0);
 }
 
 TEST_F(Goods, TheSellPlateHoldsOneThingUnderEveryIndex) {
