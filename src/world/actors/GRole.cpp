@@ -101,7 +101,7 @@ void GRole::recvSkillHurt(unsigned short skill, unsigned damage, unsigned newHp,
   if (layer && GGAME::isOn(EventSMType::digital_blood) && showsDamage(damage))
     layer->recvSkillHurt(skill, damage, position_, critical, flag, CE::GBloodAnimation::Loss, direction_ < 4);
   showLife();
-  if (!isHide()) bloodStrip.showBloodNumber();
+  if (!dead && !isHide()) bloodStrip.showBloodNumber();
 
   const bool poison = skill == SKILL_POISON;
   if (newHp != 0 && !(poison && hasPoisonBuffer())) {

@@ -86,7 +86,8 @@ void GMonster::onEnterMap(GMap* map, unsigned char enterType, unsigned life) {
   engine::Node& layer = *hub()->getObjLayer();
   setMap(map);
   takeLooks();
-  figure_ = std::make_unique<MonsterFigure>(layer, getName(), config() ? config()->nameColor : 0);
+  figure_ = std::make_unique<MonsterFigure>(layer, getName());
+  updateNameColor();
   pointer::listen(*this, *figure_->body);
   setHPMax(config() ? int(config()->hpMax) : 0);
   setHP(int(life));
@@ -101,7 +102,7 @@ void GMonster::onEnterMap(GMap* map, unsigned char enterType, unsigned life) {
   }
   if (enterType == Alive) {
     playVoice(VoiceEnter);
-    figure_->nameLabel->setVisible(true);
+    figure_->showName(true);
   } else if (enterType == Dead) {
     dead = true;
     bloodStrip.hideStrip();
@@ -225,6 +226,7 @@ bool GMonster::isGlowing() const { return configId_ == glowingKind && appearing_
 void GMonster::setVisible(bool visible) {
   visible_ = visible;
   if (figure_) figure_->setVisible(visible);
+  showBar();
 }
 
 void GMonster::setAutoShowHide() {
@@ -235,7 +237,7 @@ void GMonster::setHighlight(bool on) {
   if (!figure_) return;
   const bool shown = on && !isGlowing();
   figure_->setHighlight(shown);
-  if (on || dead) figure_->nameLabel->setVisible(shown);
+  if (on || dead) figure_->showName(shown);
 }
 
 // Life, owner, lasting effects
@@ -245,13 +247,15 @@ void GMonster::makeBloodStrip() {
   if (!figure_) return;
   const int height = timeOf(&GMonsterConfig::bloodHeight, defaultBloodHeight);
   bloodStrip.create(figure_->body->parent(), vecPos_, height, depth::bloodStrip);
-  if (!dead) bloodStrip.setEmeny();
+  showBar();
   if (config()) bloodStrip.setHP(hp, hpMax);
 }
 
+void GMonster::showBar() { dead || !visible_ ? bloodStrip.hideStrip() : bloodStrip.setEmeny(); }
+
 void GMonster::showLife() {
   if (!config()) return;
-  bloodStrip.setEmeny();
+  showBar();
   bloodStrip.setHP(hp, hpMax);
   GMODEL::models()->getPanelModel()->setTargetRoleHP(this, hp, hpMax);
   classic()->onActorHP(*this);
@@ -268,18 +272,21 @@ void GMonster::setOwner(const std::string& name) {
   ownerName_ = name;
   if (figure_) figure_->nameLabel->setString(getName());
   minimap()->updateDisplay();
-  if (isPet() && !dead) bloodStrip.setEmeny();
-  updatePetNameColor();
+  updateNameColor();
 }
 
 void GMonster::setPetLevel(unsigned short value) {
   petLevel_ = value;
-  updatePetNameColor();
+  updateNameColor();
 }
 
-void GMonster::updatePetNameColor() {
-  if (!figure_ || !isPet() || !hasLevelColor(configId_)) return;
-  figure_->nameLabel->setTextColor(levelColors[petLevel_ < std::size(levelColors) ? petLevel_ : 0]);
+void GMonster::updateNameColor() {
+  if (!figure_) return;
+  engine::Color3B color = MonsterFigure::nameColorOf(config() ? config()->nameColor : 0);
+  if (findBufferId(BUF_NAME_YELLOW)) color = engine::color::yellow;
+  if (isPet() && hasLevelColor(configId_)) color = levelColors[petLevel_ < std::size(levelColors) ? petLevel_ : 0];
+  if (findBufferId(BUF_NAME_RED)) color = engine::color::red;
+  figure_->nameLabel->setTextColor(color);
 }
 
 void GMonster::initBuffers(uint32_t bits) {
@@ -306,21 +313,14 @@ void GMonster::deleteBuffer(uint32_t id) {
 
 void GMonster::updateBuffers(bool force) {
   if (!figure_) return;
-  if (findBufferId(BUF_NAME_YELLOW)) figure_->nameLabel->setTextColor(engine::color::yellow);
-  if (findBufferId(BUF_NAME_RED)) {
-    figure_->nameLabel->setTextColor(engine::color::red);
-  } else {
-    updatePetNameColor();
-  }
+  updateNameColor();
   const bool holdsStill = findBufferId(BUF_PARALYSED) || findBufferId(BUF_FROZEN);
   if (force || !holdsStill || !stateMachine.getMoving()) figure_->setTint(bufferTint());
 }
 
 // What skills do to it
 
-bool GMonster::showsDamage(unsigned damage) const {
-  return configId_ != modestKind || damage <= mostDamageOfModest;
-}
+bool GMonster::showsDamage(unsigned damage) const { return configId_ != modestKind || damage <= mostDamageOfModest; }
 
 void GMonster::flinch(unsigned short) {
   if (behaviors_.size() <= mostWaitingForFlinch) goStiff(uint16_t(getHitedSpeed()));

@@ -145,7 +145,8 @@ class GMonster : public GRole {
   void setVisible(bool visible);
   void makeBloodStrip();
   void updateBuffers(bool force);
-  void updatePetNameColor();
+  void updateNameColor();
+  void showBar();
   bool isGlowing() const;
   void dropOutOfSight();
 

@@ -93,7 +93,7 @@ void GMonster::goDead() {
   dropOutOfSight();
   setHighlight(false);
   bloodStrip.hideStrip();
-  if (figure_) figure_->nameLabel->setVisible(false);
+  if (figure_) figure_->showName(false);
   playVoice(VoiceDeath);
 }
 

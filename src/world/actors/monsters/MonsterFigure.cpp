@@ -33,10 +33,13 @@ void main() {
 
 }  // namespace
 
-MonsterFigure::MonsterFigure(engine::Node& layer, const std::string& name, int nameColor)
+engine::Color3B MonsterFigure::nameColorOf(int number) {
+  return number < std::ssize(nameColors) ? nameColors[number] : color::white;
+}
+
+MonsterFigure::MonsterFigure(engine::Node& layer, const std::string& name)
     : nameLabel(CE::GLableOutline::createWithSystemFont(name, fontPath, 12)) {
   GASSIST::StringTool::rectifyLabelFont(nameLabel, GGAME::GGameMgr::getInstance()->getRealGameSceneScale());
-  nameLabel->setTextColor(nameColor < std::ssize(nameColors) ? nameColors[nameColor] : color::white);
   nameLabel->setVisible(false);
   overlay->setOpacity(128);
   overlay->setVisible(false);
@@ -71,9 +74,15 @@ void MonsterFigure::showBody(engine::SpriteFrame* frame, bool glowing) {
 }
 
 void MonsterFigure::setVisible(bool visible) {
-  body->setVisible(visible);
-  effect->setVisible(visible);
+  visible_ = visible;
+  for (const Sprite* sprite : {&body, &effect, &followEffect, &damage}) (*sprite)->setVisible(visible);
   if (!visible) overlay->setVisible(false);
+  showName(named_);
+}
+
+void MonsterFigure::showName(bool shown) {
+  named_ = shown;
+  nameLabel->setVisible(named_ && visible_);
 }
 
 void MonsterFigure::setHighlight(bool on) {

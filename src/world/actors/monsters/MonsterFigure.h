@@ -8,13 +8,16 @@ namespace GCORE {
 
 /// Takes them off the layer when it goes.
 struct MonsterFigure {
-  MonsterFigure(engine::Node& layer, const std::string& name, int nameColor);
+  static engine::Color3B nameColorOf(int number);  // that of the monster table
+
+  MonsterFigure(engine::Node& layer, const std::string& name);
   ~MonsterFigure();
   MonsterFigure(const MonsterFigure&) = delete;
   MonsterFigure& operator=(const MonsterFigure&) = delete;
 
   void showBody(engine::SpriteFrame* frame, bool glowing);
   void setVisible(bool visible);
+  void showName(bool shown);  // while it is visible
   void setHighlight(bool on);
   void setTint(engine::Color3B tint);
 
@@ -26,6 +29,7 @@ struct MonsterFigure {
   const engine::RefPtr<CE::GLableOutline> nameLabel;
 
  private:
+  bool visible_ = true, named_ = false;
   engine::Sprite* gleam_ = nullptr;  // on the body, while it is highlighted
 };
 

@@ -1,3 +1,4 @@
+#include "widget/text/GLableOutline.h"
 #include "world/Depth.h"
 #include "world/actors/hero/HeroStage.h"
 #include "world/actors/monsters/GMonsterMgr.h"
@@ -83,6 +84,44 @@ TEST_F(Monsters, FadeAndAppearAlsoWhenBothWereToldAtOnce) {
   boar->goAppear();
   EXPECT_THAT(watch(), ElementsAre(Appear, Fade, Appear, Idle));
   EXPECT_TRUE(isDrawn());
+}
+
+TEST_F(Monsters, ThatAreHiddenShowNeitherNameNorBar) {
+  const auto shownOver = [this] {  // besides the hero's own
+    int count = 0;
+    for (const auto& node : hub.getObjLayer()->children())
+      count += node->isVisible() && (node->localZOrder() == depth::bloodStrip || node->localZOrder() == depth::name);
+    return count;
+  };
+  const int known = shownOver();
+  boar->addBuffer(BUF_INVISIBLE);
+  ASSERT_TRUE(until([&] { return !isDrawn(); }));
+  const int without = shownOver();
+  EXPECT_EQ(known - without, 3) << "the name, and the bar with its ground";
+  hit(80);
+  boar->setOwner("Lan");
+  boar->updateBlood();
+  EXPECT_EQ(shownOver(), without);
+  boar->deleteBuffer(BUF_INVISIBLE);
+  watch();
+  EXPECT_EQ(shownOver(), known);
+}
+
+TEST_F(Monsters, WearTheColourOfTheirNameAgainWhenAnEffectEnds) {
+  const auto color = [this] {
+    for (const auto& node : hub.getObjLayer()->children())
+      if (auto* label = dynamic_cast<CE::GLableOutline*>(node.get()); label && label->getString() == boar->getName())
+        return label->label()->textColor();
+    return engine::Color4B{};
+  };
+  const auto own = color();
+  for (const auto& [effect, shown] :
+       {std::pair{BUF_NAME_YELLOW, engine::color::yellow}, {BUF_NAME_RED, engine::color::red}}) {
+    boar->addBuffer(effect);
+    EXPECT_EQ(color(), engine::Color4B(shown));
+    boar->deleteBuffer(effect);
+    EXPECT_EQ(color(), own);
+  }
 }
 
 TEST_F(Monsters, TakeTheLookNameAndLifeOfTheKindTheySwitchTo) {
