@@ -122,6 +122,8 @@ bool GSceneGame::isMapReady() {
 
 void GSceneGame::enterMapContinue(Arrival arrival) {
   requests()->stopWaiting();
+  arrival.cell.x = std::clamp(arrival.cell.x, 0, map_->getWidth() - 1);
+  arrival.cell.y = std::clamp(arrival.cell.y, 0, map_->getHeight() - 1);
   host()->onLeaveMap();
   emptyMap();
   hub()->onEnterMap();

@@ -58,7 +58,7 @@ void GGameMgr::setGameRunning(bool running) {
   gameRunning_ = running;
   if (running) return;
   hoverRole_ = selectedRole_ = lockRole_ = nullptr;  // they are about to be deleted
-  autoFight = savageBumpPending = shopChanged = false;
+  autoFight = savageBumpPending = false;
 }
 
 bool GGameMgr::isKeyboardLive() const { return sceneGame && gameRunning_; }

@@ -70,7 +70,8 @@ TEST_F(Hub, ForgetsRolesThatLeaveAndAllOfThemWithTheMap) {
   hub.autoFight = hub.shopChanged = hub.savageBumpPending = true;
   hub.setGameRunning(false);
   EXPECT_EQ(hub.getLockRole(), nullptr);
-  EXPECT_FALSE(hub.autoFight || hub.shopChanged || hub.savageBumpPending);
+  EXPECT_FALSE(hub.autoFight || hub.savageBumpPending);
+  EXPECT_TRUE(std::exchange(hub.shopChanged, false)) << "the shop hasn't asked yet";
 }
 
 TEST_F(Hub, KnowsThePlayerByKindAndId) {
@@ -105,8 +106,13 @@ TEST_F(Hub, TargetKeepsItsPlaceWhileItIsOutOfSight) {
 TEST_F(Hub, TappedGroundIsForgottenWithANewTargetAndWhenThePlayerStandsThere) {
   auto* host = GCORE::GPlayerHost::getInstance();
   host->setHostPosition({4, 4});
-  const std::function<void()> ends[] = {[&] { targets.setTouchRole(&monster); }, [&] { host->setHostPosition({7, 7}); },
-                                        [&] { targets.tapGround({7, 7}); }};
+  const std::function<void()> ends[] = {[&] { targets.setTouchRole(&monster); },
+                                        [&] {
+                                          host->setHostPosition({7, 7});
+                                        },
+                                        [&] {
+                                          targets.tapGround({7, 7});
+                                        }};
   for (const auto& end : ends) {
     targets.tapGround({7, 7});
     end();

@@ -91,6 +91,7 @@ class GuildModel {
 
   // The castle siege
   void setQRNActive(bool active);
+  void forgetSiege();  // without a word: the server tells anew whether it goes on
   void setQRNGuilds(const Names& guilds) { siegeGuilds_ = guilds; }
   void setQRNOwner(Name guild) { siegeOwner_ = guild; }
   bool isQRNActive() const { return siegeActive_; }

@@ -136,9 +136,15 @@ bool GuildModel::isGuildWarEnemy(Name guild) const {
 // The castle siege
 
 void GuildModel::setQRNActive(bool active) {
+  if (!active) forgetSiege();
   siegeActive_ = active;
-  if (!active) siegeGuilds_.clear();
   addSystemLine(text(active ? TextKey::guild_qrn_start_tip : TextKey::guild_qrn_end_tip));
+  if (active) notifyGuildWarChanged();
+}
+
+void GuildModel::forgetSiege() {
+  siegeActive_ = false;
+  siegeGuilds_.clear();
   notifyGuildWarChanged();
 }
 

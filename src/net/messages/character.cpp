@@ -149,9 +149,7 @@ void GNetBehaviorMgr::onRebornResp(GMsg* msg) {
   const int result = read<u8>(msg);
   engine::log("GNetBehaviorMgr::onRebornResp error = %d", result);
   if (result) return;
-  host()->dead = false;
-  host()->setHP(1);
-  host()->setMP(1);
+  host()->comeAlive();
   GGAME::UIRoot::getInstance()->hideDeath();
 }
 
@@ -186,9 +184,7 @@ void GNetWorkMgr::DoGameMessage_PlayerFashionArmorChange(GMsg* msg) {
 
 void GNetBehaviorMgr::requestChangeHair(int hair) { post(ClientMsgId::ChangeHair, u8(hair)); }
 
-void GNetWorkMgr::DoGameMessage_SetHair(GMsg* msg) {
-  setOnPlayer<u8>(msg, &GPlayer::setHair);
-}
+void GNetWorkMgr::DoGameMessage_SetHair(GMsg* msg) { setOnPlayer<u8>(msg, &GPlayer::setHair); }
 
 void GNetBehaviorMgr::requestChangeFashion(int shown) { post(ClientMsgId::ChangeFashion, u8(shown)); }
 void GNetWorkMgr::DoGameMessage_SetFashion(GMsg* msg) { setOnPlayer<u8>(msg, &GPlayer::setFashion); }
@@ -211,7 +207,7 @@ void GNetWorkMgr::DoGameMessage_PlayModeBroadcast(GMsg* msg) {
   auto* player = findPlayer(id);
   if (!player) return;
   player->playMode = GCORE::PlayMode(mode);
-  if (!isHost(id)) player->updatePlayerMode();
+  player->updatePlayerMode();
 }
 
 void GNetBehaviorMgr::requestChangeAtkMode(int mode) { post(ExtRequestId::ChangeAtkMode, u8(mode)); }

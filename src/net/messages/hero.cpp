@@ -12,6 +12,7 @@
 #include "model/trade/TradeModel.h"
 #include "net/messages/Common.h"
 #include "net/messages/Titles.h"
+#include "scene/GSceneGame.h"
 #include "widget/UIRoot.h"
 #include "world/skills/GSkillMgr.h"
 
@@ -84,6 +85,8 @@ struct Hero {
 
 /// After a reconnect. All this may have ended or changed when nobody listened.
 void catchUp() {
+  models()->getGuildModel()->forgetSiege();
+  if (auto* game = GGAME::GGameMgr::getInstance()->sceneGame) game->castleState.setActive(false);
   models()->getTradeModel()->abandon();
   GGAME::UIRoot::getInstance()->hideDeath();
   models()->getGuildModel()->loadGuildInfo();

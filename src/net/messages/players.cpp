@@ -81,8 +81,9 @@ void GNetReqeustMgr::onCommonResp() {
 void GNetWorkMgr::DoGameMessage_CommonResp(GMsg*) { GNetReqeustMgr::getInstance()->onCommonResp(); }
 
 void GNetWorkMgr::DoGameMessage_MoveResp(GMsg* msg) {
-  const auto [result, x, y] = read<u8, u16, u16>(msg);
-  GNetReqeustMgr::getInstance()->onMoveResp(result == 0, x, y);
+  const auto [result, cell] = read<u8, Cell>(msg);
+  if (!isOnMap(cell)) return GNetReqeustMgr::getInstance()->onCommonResp();  // it stays where it is
+  GNetReqeustMgr::getInstance()->onMoveResp(result == 0, cell.x, cell.y);
 }
 
 void GNetBehaviorMgr::requestBroadcastTurn(int direction) { post(ClientMsgId::Turn, u8(direction)); }

@@ -222,6 +222,19 @@ TEST_F(ActorMessages, WhatIsCutShortOrLeadsOffTheMapChangesNothing) {
   EXPECT_EQ(log.count("is not on the map"), 7);
 }
 
+TEST_F(ActorMessages, NoAnswerAndNoEntryPutsTheHeroOutsideTheMap) {
+  for (int result : {0, 1}) {
+    hero.goMove(2);
+    pass(0.2f);
+    hear(Message(Server::MoveResp).u8(result).cell({300, 20}).u8(0));
+    pass(1);
+    EXPECT_EQ(hero.getPosition(), start);
+    EXPECT_TRUE(hero.canMove());
+  }
+  enterMap({}, {300, 20});
+  EXPECT_EQ(hero.getPosition(), GCell(63, 20));
+}
+
 TEST_F(ActorMessages, ThoseAnnouncedWhileThereIsNoUsableMapDoNotReachTheNext) {
   engine::Data cut = MadeUpMap{}.file();
   cut.resize(cut.size() / 2);

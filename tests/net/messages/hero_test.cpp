@@ -1,9 +1,11 @@
 #include "model/ModelManager.h"
+#include "model/guild/GuildModel.h"
 #include "model/hud/PanelModel.h"
 #include "model/settings/GControllerSettingMenu.h"
 #include "model/trade/TradeModel.h"
 #include "net/Hearing.h"
 #include "widget/UIRoot.h"
+#include "world/Depth.h"
 #include "world/skills/GSkillMgr.h"
 
 using namespace GCORE;
@@ -68,6 +70,29 @@ TEST_F(HeroMessages, WhoComesWithoutLifeIsDeadUntilTheServerRevivesThem) {
   EXPECT_EQ(hero.hp, 1);
 }
 
+TEST_F(HeroMessages, WhoIsRevivedByATransferHasItsBarAndItsNameAgain) {
+  const auto shownOver = [this] {
+    int count = 0;
+    for (const auto& node : hub.getObjLayer()->children())
+      count += node->isVisible() && (node->localZOrder() == depth::bloodStrip || node->localZOrder() == depth::name);
+    return count;
+  };
+  const int alive = shownOver();
+  hero.recvSkillHurt(SKILL_ATTACK, 100, 0, false, false);
+  pass(2);
+  ASSERT_LT(shownOver(), alive);
+  hear(extended(Notify::RebornResp).u8(0));
+  hear(Message(Server::TransferTo).u16(1).cell({25, 20}).u8(0).u8(0));
+  EXPECT_EQ(shownOver(), alive);
+}
+
+TEST_F(HeroMessages, TheNextOneIsNotAsFastAsTheLast) {
+  hear(Message(Server::PlayerAtkSpeedAdditchange).u16(1).u16(50));
+  hear(Message(Server::PlayerCastSpeedAdditchange).u16(1).u16(50));
+  scene().leaveMap();
+  EXPECT_EQ(hero.atkSpeedAddition + hero.castSpeedAddition, 0);
+}
+
 TEST_F(HeroMessages, AfterAReconnectNothingHoldsThatIsNotToldAnew) {
   struct : GGAME::UIRoot {
     void hideDeath() override { veiled = false; }
@@ -79,6 +104,7 @@ TEST_F(HeroMessages, AfterAReconnectNothingHoldsThatIsNotToldAnew) {
   hero.trade.setGoods(0, std::make_unique<GGoods>(10, 1, ""));
   hero.addBuffer(BUF_PARALYSED);
   hero.controlled = true;
+  hear(Message(Server::QRNStartNotify).s8("Keep").s8("").s8("").u16(1).s8("Watch"));
 
   hear(initialHero(200));
   enterMap({});
@@ -88,6 +114,7 @@ TEST_F(HeroMessages, AfterAReconnectNothingHoldsThatIsNotToldAnew) {
   EXPECT_FALSE(root.veiled);
   EXPECT_THAT(sent(), testing::IsSupersetOf({Asked::CancelTrade, Asked::GetGuildBasicInfo, Asked::QueryAllFriends,
                                              Asked::QueryAllBlacklist}));
+  EXPECT_FALSE(GMODEL::models()->getGuildModel()->isQRNActive() || scene().castleState.inQRNWar("Watch"));
 }
 
 TEST_F(HeroMessages, WhatCameTooLateForTheLastHeroDoesNotHoldTheNext) {

@@ -76,11 +76,15 @@ void GPlayerHost::onEnterMap(GMap* map, engine::Node* layer) {
   models()->getMinimapModel()->onEnterMap(map);
   models()->getEnterMapModel()->onEnterMap(map);
   ClassicListener::getInstance()->onEnterMap(map);
-  bloodStrip.setFriend();
-  bloodStrip.showBloodNumber();
+  showBar();
   updateDisplay();
   tracker.onEnterMap();
   if (map) followRulesOf(*map);
+}
+
+void GPlayerHost::showBar() {
+  bloodStrip.setFriend();
+  bloodStrip.showBloodNumber();
 }
 
 void GPlayerHost::onLeaveMap() {
@@ -128,6 +132,7 @@ void GPlayerHost::release() {
   controlled = false;
   petId = 0;
   petPickState = 1;
+  atkSpeedAddition = castSpeedAddition = 0;
 }
 
 void GPlayerHost::forgetPassing() {
@@ -185,9 +190,7 @@ void GPlayerHost::setHighlight(bool on) {
   if (figure_) figure_->setStallNameLit(on && isStalling());
 }
 
-bool GPlayerHost::looksSimple() const {
-  return GPlayer::looksSimple() && GSET::text(TextKey::simple_host_tag) != "1";
-}
+bool GPlayerHost::looksSimple() const { return GPlayer::looksSimple() && GSET::text(TextKey::simple_host_tag) != "1"; }
 
 void GPlayerHost::updateSpriteFrame_Hair(engine::SpriteFrame* frame) {
   const bool covered = fashion || !getArmorIsBMP();

@@ -70,6 +70,7 @@ class GPlayerHost : public GPlayer, public Singleton<GPlayerHost> {
   void goTransferTo(unsigned short x, unsigned short y, unsigned char effectSkill);
   void goStiff(unsigned short time) override;
   void goDead() override;
+  void comeAlive();
   void goStall(const std::string& name, GDirection dir, unsigned short x, unsigned short y) override;
   void goStallStop() override;
 
@@ -179,6 +180,7 @@ class GPlayerHost : public GPlayer, public Singleton<GPlayerHost> {
   void playFootstep(GCell cell, bool secondFoot) const;
   void arriveAt(GCell cell);
   void endOrderedMove();
+  void showBar();
   void rest();
 
   void saveBuffers();
@@ -189,6 +191,8 @@ class GPlayerHost : public GPlayer, public Singleton<GPlayerHost> {
   std::vector<uint8_t> savedLBuffers_;
   uint32_t charges_ = 0;  // the buffers of the charged blows that haven't been struck
   float sincePickUp_ = 0;
+  std::vector<unsigned short> askedGoods_;
+  int64_t askedAgainFrom_ = 0;
   int footstepFrame_ = 0;  // the last one that was heard
 };
 

@@ -138,6 +138,16 @@ void GPlayerHost::goDead() {
   requestPending = moveFlag = false;
 }
 
+void GPlayerHost::comeAlive() {
+  dead = false;
+  setHP(1);
+  setMP(1);
+  goIdle();
+  showBar();
+  onActivePlayer();
+  updateHPMP();
+}
+
 // Lasting effects
 
 void GPlayerHost::addBuffer(uint32_t id) {

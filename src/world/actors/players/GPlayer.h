@@ -44,7 +44,7 @@ class GPlayer : public GRole {
   void setGreyVal(uint8_t value);
   void setAutoUpdateDisplay(bool highlight);
   void updateNameDisplay() { setAutoUpdateDisplay(false); }
-  void updatePlayerMode() { setAutoUpdateDisplay(false); }
+  void updatePlayerMode() { onActivePlayer(); }  // figure, bar and name
   void updateNameColor();
   void say(const std::string& text);
 

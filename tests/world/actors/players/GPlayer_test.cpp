@@ -2,6 +2,7 @@
 #include "data/GGoodsConfigMgr.h"
 #include "data/GLBufferMgr.h"
 #include "data/GRoleAttributeConfigMgr.h"
+#include "world/Depth.h"
 
 using namespace GCORE;
 using namespace testing;
@@ -25,6 +26,15 @@ struct APlayer : PlayerStage {
     other.weaponGoodsId = weapon, other.armorGoodsId = armor, other.fashionArmorGoodsId = suit;
     other.updateWeapeon(), other.updateArmor(), other.updateHair();
     pass(0.5f);
+  }
+  /// How wide the red bar over it is; 0 for none.
+  float barOver(const GPlayer& player) const {
+    float width = 0;  // the red one lies over its ground
+    for (const auto& node : scene().objLayer->children())
+      if (node->isVisible() && node->localZOrder() == depth::bloodStrip &&
+          std::abs(node->position().x - (player.getVecPos().x - 16)) < 1)
+        width = node->getContentSize().width;
+    return width;
   }
   engine::Sprite& body() const { return *other.figure()->body(); }
 };
@@ -173,10 +183,19 @@ TEST_F(APlayer, IsNotSeenBeforeItIsActive) {
   EXPECT_THAT(shown("idle_6"), IsEmpty());
   EXPECT_THAT(plateOf(newcomer), IsEmpty());
 
-  newcomer.playMode = PlayActive;
-  newcomer.onActivePlayer();
-  EXPECT_THAT(shown("idle_6"), SizeIs(1));
-  EXPECT_THAT(plateOf(newcomer), Contains("Lan"));
+  newcomer.setHPMax(100), newcomer.setHP(30);
+  for (int round = 0; round < 2; ++round) {  // it may cloak, and come back
+    newcomer.playMode = PlayActive;
+    newcomer.updatePlayerMode();
+    EXPECT_THAT(shown("idle_6"), SizeIs(1));
+    EXPECT_THAT(plateOf(newcomer), Contains("Lan"));
+    EXPECT_EQ(barOver(newcomer), 10);
+    newcomer.playMode = PlayHidden;
+    newcomer.updatePlayerMode();
+    EXPECT_THAT(shown("idle_6"), IsEmpty());
+    EXPECT_THAT(plateOf(newcomer), IsEmpty());
+    EXPECT_EQ(barOver(newcomer), 0);
+  }
 }
 
 TEST_F(APlayer, JudgesAreasByWhereTheHeroStands) {
