@@ -101,6 +101,7 @@ void GNetBehaviorMgr::onUseGoodsErrorResp(GMsg* msg) {
 
 void GNetBehaviorMgr::requestMoveGoods(int fromContainer, int fromCell, int toContainer, int toCell) {
   post(ExtRequestId::MoveGoods, u8(fromContainer), u8(fromCell), u8(toContainer), targetCell(toContainer, toCell));
+  if (fromContainer == CarryBelt) GASSIST::GCombatAssist::getInstance()->releaseAutoCheck(fromCell);
 }
 
 void GNetBehaviorMgr::onMoveGoodsErrorResp(GMsg* msg) {
@@ -124,6 +125,7 @@ void GNetBehaviorMgr::onMoveGoodsSplitErrResp(GMsg* msg) {
 
 void GNetBehaviorMgr::requestThrowGoods(int container, int cell) {
   post(ExtRequestId::ThrowGoods, u8(container), u8(cell));
+  if (container == CarryBelt) GASSIST::GCombatAssist::getInstance()->releaseAutoCheck(cell);
 }
 
 void GNetBehaviorMgr::onThrowGoodsErrorResp(GMsg* msg) {

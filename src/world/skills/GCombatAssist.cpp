@@ -1,5 +1,6 @@
 #include "world/skills/GCombatAssist.h"
 
+#include "base/GTime.h"
 #include "data/GGoodsConfigMgr.h"
 #include "data/GSkillConfigMgr.h"
 #include "model/ModelManager.h"
@@ -28,11 +29,12 @@ constexpr struct {
   SKILLID skill;
   BUFID effect;
   bool heedsCoolDown, heedsMana;
+  BUFID greaterEffect = {};  // of the skill's highest level
 } keptUp[] = {
     {EventSMType::skill_auto_sunsword, SKILL_SUN_SWORD, BUF_SUN_SWORD, true, false},
     {EventSMType::skill_auto_ktz, SKILL_KAITIAN, BUF_KAITIAN, true, false},
     {EventSMType::skill_auto_fire, SKILL_FIRE_SWORD, BUF_FIRE_SWORD, true, true},
-    {EventSMType::skill_auto_def, SKILL_MAGIC_SHIELD, BUF_SHIELD, false, true},
+    {EventSMType::skill_auto_def, SKILL_MAGIC_SHIELD, BUF_SHIELD, false, true, BUF_GREAT_SHIELD},
     {EventSMType::skill_auto_hide, SKILL_INVISIBLE, BUF_INVISIBLE, false, true},
 };
 
@@ -58,16 +60,6 @@ unsigned short firstAffordable(std::initializer_list<unsigned short> ids) {
     if (const GSkillBase* skill = usableSkill(id); skill && skill->checkMP()) return id;
   }
   return 0;
-}
-
-GMonster* getNearestMonster() {
-  GMonster* found = nullptr;
-  const bool any = host()->getPosition().enumARoundBreak(sight, [&](int x, int y) {
-    const GBattleNode* node = grid()->getBattleNode(x, y);
-    found = node ? node->findAliveMonster() : nullptr;
-    return found && GBattleNode::isFoe(*found);
-  });
-  return any ? found : nullptr;
 }
 
 int dangerOn(GCell cell) {
@@ -108,12 +100,6 @@ bool checkKite() {
   return best.has_value();
 }
 
-bool holdsWantedGoods(const GBattleNode& node) {
-  if (!GGAME::isOn(EventSMType::pick_filter)) return !node.goods.empty();
-  return std::ranges::any_of(
-      node.goods, [](GMapGoods* goods) { return settings()->getGoodAutopickByName(goods->getGoodsDisplayName()); });
-}
-
 }  // namespace
 
 void GCombatAssist::update(float /*dt*/) {
@@ -127,12 +113,14 @@ void GCombatAssist::update(float /*dt*/) {
 void GCombatAssist::onLeaveMap() {
   path_.clear();
   target_ = nullptr;
+  passedOver_.clear();
 }
 
 void GCombatAssist::keepSkillsUp() {
   for (const auto& rule : keptUp) {
     const GSkillBase* skill = usableSkill(rule.skill);
-    if (!skill || !GGAME::isOn(rule.option) || host()->findBufferId(rule.effect) || !may(GStateType::Cast)) continue;
+    if (!skill || !GGAME::isOn(rule.option) || !may(GStateType::Cast)) continue;
+    if (host()->findBufferId(rule.effect) || host()->findBufferId(rule.greaterEffect)) continue;
     if ((rule.heedsCoolDown && skill->skillOnCD()) || (rule.heedsMana && !skill->checkMP())) continue;
     skills()->castSkillID(rule.skill);
   }
@@ -148,8 +136,27 @@ void GCombatAssist::autoPractice() {
 
 // Fighting
 
+GMonster* GCombatAssist::getNearestMonster() const {
+  GMonster* found = nullptr;
+  const bool any = host()->getPosition().enumARoundBreak(sight, [&](int x, int y) {
+    const GBattleNode* node = grid()->getBattleNode(x, y);
+    found = node ? node->findAliveMonster() : nullptr;
+    if (!found || !GBattleNode::isFoe(*found)) return false;
+    const auto passed = passedOver_.find(found->getID());
+    return passed == passedOver_.end() || passed->second <= GBASE::GTime::getCurrentTick();
+  });
+  return any ? found : nullptr;
+}
+
+/// Looking for a way that doesn't exist takes long, and there may be others to fight.
+void GCombatAssist::passOver(unsigned short monster) {
+  constexpr int pause = 10'000;  // ms
+  passedOver_[monster] = GBASE::GTime::getCurrentTick() + pause;
+}
+
 void GCombatAssist::autoFight() {
   if (isTracking()) return;
+  if (const unsigned short monster = std::exchange(host()->tracker.unreachable, 0)) passOver(monster);
   switch (host()->occupation) {
     case OccuTaoist:
       return fightFromAfar(firstAffordable({SKILL_SOUL_FIRE}));
@@ -186,9 +193,9 @@ void GCombatAssist::approach(const GMonster& monster) {
   if (path_.empty()) {
     target_ = nullptr;  // the nearest may be another by the time the player gets there
     auto* finder = GPathFindMgr::getInstance();
-    if (!finder->findPath(host()->getPosition(), monster.getPosition())) return finder->clearPath();
+    if (!finder->findPath(host()->getPosition(), monster.getPosition())) finder->clearPath();
     finder->copyPathWithoutHeadAndTail(path_);
-    if (path_.empty()) return;
+    if (path_.empty()) return passOver(monster.getID());
   }
   const GCell next = path_.front();
   path_.pop_front();
@@ -208,15 +215,20 @@ void GCombatAssist::autoCast() {
 
 // Goods
 
+/// It goes on by itself from goods to goods, but asks only once for those that the server leaves there.
 bool GCombatAssist::runNearestGoodByCell() {
+  if (!GMODEL::models()->getPanelModel()->autoPick) fetched_.clear();
+  const auto isNew = [this](const GMapGoods* goods) { return !fetched_.contains(goods->getID()); };
   const GCell here = host()->getPosition();
-  if (grid()->getMapGoodsCount(here.x, here.y) > 0) {
-    host()->compareTouchHostCell(false);
+  if (const GBattleNode* node = grid()->getBattleNode(here.x, here.y);
+      node && std::ranges::any_of(node->goods, isNew)) {
+    for (const GMapGoods* goods : node->goods) fetched_.insert(goods->getID());
+    host()->compareTouchHostCell(true);
     return true;
   }
-  return here.enumARoundBreak(sight, [](int x, int y) {
+  return here.enumARoundBreak(sight, [&](int x, int y) {
     const GBattleNode* node = grid()->getBattleNode(x, y);
-    if (!node || node->getBlocked() || !holdsWantedGoods(*node)) return false;
+    if (!node || node->getBlocked() || std::ranges::none_of(node->goods, isNew)) return false;
     host()->tracker.trackToGoods({x, y});
     return true;
   });

@@ -2,6 +2,7 @@
 #pragma once
 
 #include <map>
+#include <set>
 
 #include "base/Singleton.h"
 #include "world/map/GPathFindMgr.h"
@@ -20,6 +21,7 @@ class GCombatAssist : public Singleton<GCombatAssist> {
 
   bool runNearestGoodByCell();                                            // false: there is nothing to pick up
   void checkAutoGoods(int container, int cell, unsigned short configId);  // they were used: refill the cell if need be
+  void releaseAutoCheck(int cell) { beltChecks_.erase(cell); }            // of the belt: the player has emptied it
 
   unsigned short assistSkill = 0;  // cast again and again at the target; 0: none
 
@@ -33,13 +35,17 @@ class GCombatAssist : public Singleton<GCombatAssist> {
   void autoPractice();
   void autoFight();
   void autoFight_Warrior();
+  GCORE::GMonster* getNearestMonster() const;
+  void passOver(unsigned short monster);
   void fightFromAfar(unsigned short skill);
   void approach(const GCORE::GMonster& monster);
   void autoCast();
 
-  std::map<int, BeltCheck> beltChecks_;  // by cell
-  GCORE::Path path_;                     // toward a monster that is out of range
-  GCORE::GMonster* target_ = nullptr;    // may be gone: ask its manager first
+  std::set<unsigned short> fetched_;              // goods that were asked for since the button was pressed
+  std::map<int, BeltCheck> beltChecks_;           // by cell
+  GCORE::Path path_;                              // toward a monster that is out of range
+  GCORE::GMonster* target_ = nullptr;             // may be gone: ask its manager first
+  std::map<unsigned short, int64_t> passedOver_;  // monsters that can't be reached, and when to try them again
 };
 
 }  // namespace GASSIST

@@ -1,5 +1,8 @@
 #include "world/skills/GCombatAssist.h"
 #include "data/MapConfigMgr.h"
+#include "model/ModelManager.h"
+#include "model/hud/PanelModel.h"
+#include "net/GNetBehaviorMgr.h"
 #include "support/game/ChatLines.h"
 #include "world/map/GMap.h"
 
@@ -56,6 +59,20 @@ TEST_F(Assistant, LetsAMageComeInRangeAndCastWhatTheManaAllows) {
   EXPECT_TRUE(sends(Client::Attack));
 }
 
+TEST_F(Assistant, TriesTheNextMonsterWhenThereIsNoWayToTheNearest) {
+  for (int occupation : {OccuWarrior, OccuMagic}) {
+    enterMap(MadeUpMap{}.walls({{28, 19}, {29, 19}, {30, 19}, {28, 20}, {30, 20}, {28, 21}, {29, 21}, {30, 21}}));
+    learn({SKILL_THUNDER});
+    addMonster(5, {29, 20});
+    addMonster(6, {20, 30});
+    fightAs(occupation);
+    ASSERT_TRUE(sends(occupation == OccuMagic ? Client::Cast : Client::Attack)) << occupation;
+    EXPECT_GT(hero.getPosition().y, start.y);
+    hub.autoFight = false;
+    forgetSent();
+  }
+}
+
 TEST_F(Assistant, TakesATaoistSquarelyAwayFromWhatComesClose) {
   learn({SKILL_SOUL_FIRE});
   addMonster(5, {20, 19});
@@ -79,23 +96,41 @@ TEST_F(Assistant, ForgetsItsWayWithTheMap) {
 
 TEST_F(Assistant, RenewsTheShieldOnlyWhenItIsGone) {
   learn({SKILL_MAGIC_SHIELD});
-  hero.addBuffer(BUF_SHIELD);
-  options.emitMessageState(EventSMType::skill_auto_def, 1);
-  pass(2);
-  EXPECT_EQ(cast(), "nothing");
-  hero.deleteBuffer(BUF_SHIELD);
-  frame();
-  EXPECT_EQ(cast(), "32");
+  for (auto shield : {BUF_SHIELD, BUF_GREAT_SHIELD}) {
+    hero.addBuffer(shield);
+    options.emitMessageState(EventSMType::skill_auto_def, 1);
+    pass(2);
+    EXPECT_EQ(cast(), "nothing");
+    hero.deleteBuffer(shield);
+    frame();
+    EXPECT_EQ(cast(), "32");
+  }
 }
 
 TEST_F(Assistant, FetchesTheNearestGoods) {
-  options.emitMessageState(EventSMType::auto_pick, 1);
   EXPECT_FALSE(assistant.runNearestGoodByCell());
   drop(7, 10, {28, 20});
   drop(8, 10, {17, 23});
-  EXPECT_TRUE(assistant.runNearestGoodByCell());
-  ASSERT_TRUE(sends(Ext::PickupGoods));
-  EXPECT_EQ(askedGoods(), std::vector{8});
+  for (int option : {0, 1}) {  // they are for picking up without being told
+    options.emitMessageState(EventSMType::auto_pick, option);
+    options.emitMessageState(EventSMType::pick_filter, option);
+    hero.setHostPosition(start);
+    forgetSent();
+    EXPECT_TRUE(assistant.runNearestGoodByCell());
+    ASSERT_TRUE(sends(Ext::PickupGoods));
+    EXPECT_EQ(askedGoods(), std::vector{8});
+  }
+}
+
+TEST_F(Assistant, AsksOnceForGoodsThatStayWhereTheyAre) {
+  options.emitMessageState(EventSMType::auto_pick, 0);
+  drop(7, 10, {20, 22});
+  drop(8, 10, {20, 24});
+  GMODEL::models()->getPanelModel()->onPickClick();
+  for (int second = 0; second < 10; ++second) GMODEL::models()->getPanelModel()->update(1), pass(1);
+  EXPECT_THAT(sent(), Contains(Ext::PickupGoods).Times(testing::Le(4)));
+  EXPECT_EQ(hero.getPosition(), GCell(20, 24));
+  EXPECT_FALSE(GMODEL::models()->getPanelModel()->autoPick);
 }
 
 TEST_F(Assistant, RefillsTheBeltOnceWhenAPotionIsUsedUp) {
@@ -109,6 +144,20 @@ TEST_F(Assistant, RefillsTheBeltOnceWhenAPotionIsUsedUp) {
   ASSERT_THAT(sent(), Contains(Ext::MoveGoods).Times(1));
   const auto move = lastSent(Ext::MoveGoods);
   for (int expected : {int(CarryBag), 9, int(CarryBelt), 2}) EXPECT_EQ(move->readChar8(), expected);
+}
+
+TEST_F(Assistant, LeavesABeltCellEmptyThatThePlayerEmptied) {
+  hero.bag.loadFromJsonCfg(R"([{"pos":9,"id":12,"count":1}])");
+  auto* goods = GNET::GNetBehaviorMgr::getInstance();
+  const std::function<void()> cases[] = {[&] { goods->requestMoveGoods(CarryBelt, 2, CarryBag, 3); },
+                                         [&] { goods->requestThrowGoods(CarryBelt, 2); }};
+  for (const auto& empties : cases) {
+    assistant.checkAutoGoods(CarryBelt, 2, 12);
+    empties();
+    forgetSent();
+    pass(2);
+    EXPECT_THAT(sent(), Not(Contains(Ext::MoveGoods)));
+  }
 }
 
 TEST_F(Assistant, PassesOverWhatTheMapBansWithoutAWord) {

@@ -38,7 +38,7 @@ engine::RefPtr<CE::GLableOutline> createLabel(const std::string& text) {
 }  // namespace
 
 const GSET::GGoodsConfig* GMapGoods::config() const {
-  return kind_ == goldKind ? nullptr : GSET::GGoodsConfigMgr::getInstance()->getGoods(configId_);
+  return isGold() ? nullptr : GSET::GGoodsConfigMgr::getInstance()->getGoods(configId_);
 }
 
 std::string GMapGoods::getGoodsDisplayName() const {
@@ -51,7 +51,7 @@ void GMapGoods::onEnterMap(GMap* map) {
   icon_ = engine::Sprite::create();
   icon_->setProgram(GRES::GShadowMgr::getInstance()->getShadow_BlackToTransparent());
   show(icon_, depth::inRow(position_.y, 11));
-  if (kind_ == goldKind) showGold();
+  if (isGold()) showGold();
   if (const auto* goods = config()) showGoods(*goods);
   icon_->setAnchorPoint({0.5f, 0.5f});
   if (!GGAME::GGameMgr::isMobile()) pointer::listen(*this, *icon_);
@@ -101,7 +101,7 @@ void GMapGoods::showLabel(const std::string& text, engine::Color3B color) {
 
 void GMapGoods::setAutoShowLabel() {
   if (!label_) return;
-  const bool filteredOut = GGAME::isOn(EventSMType::goods_filter) &&
+  const bool filteredOut = !isGold() && GGAME::isOn(EventSMType::goods_filter) &&
                            !GGAME::GControllerSettingMenu::getInstance()->getGoodShownameByName(displayName_);
   label_->setVisible(GGAME::isOn(EventSMType::goods_tip) && !filteredOut);
 }

@@ -18,6 +18,7 @@ class GMapGoods : public FixedActor {
       : FixedActor(id), kind_(kind), configId_(configId), count_(count) {}
 
   std::string getGoodsDisplayName() const;  // "" for gold
+  bool isGold() const { return kind_ == goldKind; }
   void onEnterMap(GMap* map) override;
   void onLeaveMap() override;
   void update(float dt) override;

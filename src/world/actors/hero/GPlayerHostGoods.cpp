@@ -1,4 +1,5 @@
 // What the local player owns, and how it picks up what lies at its feet.
+#include "base/GTime.h"
 #include "base/TextKeys.h"
 #include "data/GGoodsConfigMgr.h"
 #include "data/StringConfigMgr.h"
@@ -22,6 +23,7 @@ using GMODEL::models;
 namespace {
 
 constexpr float pickUpInterval = 1;  // seconds
+constexpr int withinFrame = 10;      // ms: the end of a step and that of the way to the goods ask one after the other
 
 int weightOf(const GGoods* goods) { return goods && goods->config ? goods->config->weight : 0; }
 
@@ -101,10 +103,14 @@ void GPlayerHost::pickupCurrent(GCell cell, bool force) {
   const bool takesAll = force || !GGAME::isOn(EventSMType::pick_filter);
   std::vector<unsigned short> ids;
   GBattleNodeMgr::getInstance()->enumMapGoods(cell.x, cell.y, [&](const GMapGoods* goods) {
-    if (takesAll || GGAME::GControllerSettingMenu::getInstance()->getGoodAutopickByName(goods->getGoodsDisplayName()))
+    const auto* options = GGAME::GControllerSettingMenu::getInstance();
+    if (takesAll || goods->isGold() || options->getGoodAutopickByName(goods->getGoodsDisplayName()))
       ids.push_back(goods->getID());
   });
-  if (!ids.empty()) GNET::GNetBehaviorMgr::getInstance()->requestPickupGoods(cell.x, cell.y, ids);
+  if (ids.empty() || (ids == askedGoods_ && GBASE::GTime::getCurrentTick() < askedAgainFrom_)) return;
+  askedGoods_ = ids;
+  askedAgainFrom_ = GBASE::GTime::getCurrentTick() + withinFrame;
+  GNET::GNetBehaviorMgr::getInstance()->requestPickupGoods(cell.x, cell.y, ids);
 }
 
 void GPlayerHost::compareTouchHostCell(bool force) {

@@ -45,6 +45,7 @@ void GTrackMgr::start(Kind kind, GCell target, unsigned short targetId) {
   trackClear();
   kind_ = kind;
   targetId_ = targetId;
+  unreachable = 0;
   stepCell_ = owner_->getPosition();
   findPathsTo(target);
 }
@@ -91,6 +92,7 @@ void GTrackMgr::onSearched(bool finished) {
   held_ = GCell::CellNull;
   path_.clear();
   if (finder->getPathSize() <= 2) {
+    if (kind_ == Monster) unreachable = targetId_;
     trackClear();
   } else if (endsOnTarget() && !owner_->isInMapBlock(target_)) {
     finder->copyPathWithoutHead(path_);
@@ -137,7 +139,7 @@ void GTrackMgr::goPath() {
 
 void GTrackMgr::trackMoveOver() {
   if (endsOnTarget() && owner_->isInMapBlock(target_)) return void(trackClear());  // it got as near as it can
-  if (kind_ == Goods) owner_->compareTouchHostCell(false);
+  if (kind_ == Goods) owner_->compareTouchHostCell(true);
   kind_ = None;
 }
 

@@ -32,6 +32,7 @@ class GTrackMgr {
   void onEnterMap() { onLeaveMap(); }
   void onLeaveMap();
 
+  unsigned short unreachable = 0;     // the monster to which the last track found no way; 0: none
   TrackCallback* listener = nullptr;  // forgotten when a track is cleared
   bool ignoreStep = false;            // attack from next to the enemy, whatever the option says
 

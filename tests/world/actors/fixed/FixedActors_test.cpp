@@ -1,4 +1,5 @@
 #include "data/GGoodsConfigMgr.h"
+#include "data/StringConfigMgr.h"
 #include "model/settings/GControllerSettingMenu.h"
 #include "res/GResMgr.h"
 #include "scene/GLayer_GameObj.h"
@@ -156,6 +157,10 @@ TEST_F(FixedActors, GoodsAreNamedWithTheirCountWhileTheOptionIsOn) {
   goods.goodsEnter(3, 0, 203, 2, 25, 20);    // doesn't stack
   goods.goodsEnter(4, 0, 60000, 2, 26, 20);  // unknown
   EXPECT_THAT(labels(), testing::IsSupersetOf({"Red Potion", "Red Potion(2)", "Old Key"}));
+
+  options.emitMessageState(EventSMType::goods_filter, 1);
+  goods.goodsEnter(5, GMapGoods::goldKind, 0, 50, 27, 20);
+  EXPECT_THAT(labels(), Contains(GSET::text("coin")));
 
   options.emitMessageState(EventSMType::goods_tip, 0);
   goods.setAutoShowLabel();

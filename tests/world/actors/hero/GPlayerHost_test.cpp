@@ -193,6 +193,9 @@ TEST_F(Hero, PicksUpWhatTheOptionsAllowUnlessItIsTapped) {
   options.emitMessageGood("Mountain Herb", options.GoodsAutoPick, 0);
   options.emitMessageState(EventSMType::pick_filter, 1);
   EXPECT_THAT(askedGoods(), ElementsAre(1));
+  GMapGoodsMgr::getInstance()->goodsEnter(3, GMapGoods::goldKind, 0, 50, short(start.x), short(start.y));
+  pass(1.1f);
+  EXPECT_THAT(askedGoods(), ElementsAre(1, 3)) << "gold is always welcome";
 
   options.emitMessageState(EventSMType::auto_pick, 0);
   forgetSent();
@@ -200,7 +203,7 @@ TEST_F(Hero, PicksUpWhatTheOptionsAllowUnlessItIsTapped) {
   hero.compareTouchHostCell(start.x + 1, start.y);
   EXPECT_THAT(sent(), IsEmpty());
   tap(start);
-  EXPECT_THAT(askedGoods(), ElementsAre(1, 2));
+  EXPECT_THAT(askedGoods(), ElementsAre(1, 2, 3));
   EXPECT_FALSE(hero.moveFlag);
 }
 
