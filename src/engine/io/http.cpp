@@ -39,6 +39,7 @@ struct Transfer {
   curl_slist* headers = nullptr;
 
   void prepare();
+  bool goesOn(int percent) const { return !request.goesOn || request.goesOn(percent); }
   void finish(CURLcode result);
 };
 using Transfers = std::list<std::unique_ptr<Transfer>>;
@@ -53,8 +54,7 @@ size_t takeBody(const char* bytes, size_t, size_t length, void* to) {
 
 /// Anything but 0 ends the transfer.
 int tellProgress(void* of, curl_off_t total, curl_off_t now, curl_off_t, curl_off_t) {
-  const auto& goesOn = static_cast<Transfer*>(of)->request.goesOn;
-  return goesOn && !goesOn(total > 0 ? int(std::min<curl_off_t>(100, now * 100 / total)) : 0);
+  return !static_cast<Transfer*>(of)->goesOn(total > 0 ? int(std::min<curl_off_t>(100, now * 100 / total)) : 0);
 }
 
 void Transfer::prepare() {
@@ -172,7 +172,7 @@ class Carrier {
       arrived.swap(waiting_);
     }
     for (auto& transfer : arrived) {
-      Chore::awaitTurn();
+      Chore::awaitTurn([&] { return !transfer->goesOn(0); });
       transfer->prepare();
       curl_multi_add_handle(multi_, transfer->handle);
     }
