@@ -31,9 +31,8 @@ struct Broken : Plain {
   bool init() override { return Plain::init() && need<engine::Text>("panel/nothing") && isComplete(); }
 };
 
-constexpr WindowMaker makers[] = {{WindowId::Bag, makeWindow<Taking>},
-                                  {WindowId::Role, makeWindow<Broken>},
-                                  {WindowId::Shop, makeWindow<Plain>}};
+constexpr WindowMaker makers[] = {
+    {WindowId::Bag, makeWindow<Taking>}, {WindowId::Role, makeWindow<Broken>}, {WindowId::Shop, makeWindow<Plain>}};
 
 struct Root : GameRoot {
   Root() : GameRoot(keyed, makers) {}
@@ -100,11 +99,21 @@ TEST_F(RootOfWindows, GoesOnWithoutAWindowWhoseLayoutLacksANode) {
 TEST_F(RootOfWindows, AnswersAQuestionByEnterAndDropsItByEscape) {
   std::string answers;
   for (int key : {engine::key::Escape, engine::key::Enter}) {
-    dialogs::ask("Sure?", [&] { answers += "yes"; }, [&] { answers += "no"; });
+    dialogs::ask(
+        "Sure?", [&] { answers += "yes"; }, [&] { answers += "no"; });
     hit(key);
     EXPECT_FALSE(screen::shows("Sure?"));
   }
   EXPECT_EQ(answers, "yes");
+}
+
+TEST_F(RootOfWindows, TakesBackOnlyTheQuestionsOfWhatIsOver) {
+  const int trade = 0, death = 0;
+  dialogs::prompt({.text = "How many?", .about = &trade});
+  dialogs::ask("Wake?", {}, {}, &death);
+  dialogs::withdraw(&trade);
+  EXPECT_FALSE(screen::shows("How many?"));
+  EXPECT_TRUE(screen::shows("Wake?"));
 }
 
 TEST_F(RootOfWindows, AsksTheDeadAgainWhenTheyTapTheWorld) {
