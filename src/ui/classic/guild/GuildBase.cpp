@@ -2,6 +2,7 @@
 
 #include "engine/scene/director.h"
 #include "model/ModelManager.h"
+#include "model/chat/Message.h"
 #include "model/guild/GuildModel.h"
 #include "ui/classic/Pieces.h"
 #include "ui/classic/TabRow.h"
@@ -12,7 +13,6 @@
 #include "ui/classic/guild/GuildTabMember.h"
 #include "widget/GCommonUI.h"
 #include "widget/UITools.h"
-#include "widget/text/Message.h"
 
 using namespace engine;
 
