@@ -162,7 +162,8 @@ void GControllerSettingMenu::changeState(EventSMType option) {
   auto* players = GCORE::GPlayerRemoteMgr::getInstance();
   switch (option) {
     case display_name:
-      return players->update_display_name(getStateByTag(option));
+      players->update_display_name(getStateByTag(option));
+      return GCORE::GStallMgr::getInstance()->updateAllNameDisplay();
     case goods_tip:
     case goods_filter:
       return GCORE::GMapGoodsMgr::getInstance()->setAutoShowLabel();
@@ -174,7 +175,8 @@ void GControllerSettingMenu::changeState(EventSMType option) {
       return players->updateAllLBufferDisplay();
     case show_name_all:
       host()->updateNameDisplay();
-      return players->updateAllNameDisplay();
+      players->updateAllNameDisplay();
+      return GCORE::GStallMgr::getInstance()->updateAllNameDisplay();
     case simple_monster:
       return GCORE::GMonsterMgr::getInstance()->updateSimpleDisplay();
     case simple_player:

@@ -46,6 +46,11 @@ std::string GMapGoods::getGoodsDisplayName() const {
   return goods ? goods->dispname : "";
 }
 
+std::string GMapGoods::getName() const {
+  const auto* goods = config();
+  return goods ? goods->name : "";
+}
+
 void GMapGoods::onEnterMap(GMap* map) {
   setMap(map);
   icon_ = engine::Sprite::create();
@@ -102,7 +107,7 @@ void GMapGoods::showLabel(const std::string& text, engine::Color3B color) {
 void GMapGoods::setAutoShowLabel() {
   if (!label_) return;
   const bool filteredOut = !isGold() && GGAME::isOn(EventSMType::goods_filter) &&
-                           !GGAME::GControllerSettingMenu::getInstance()->getGoodShownameByName(displayName_);
+                           !GGAME::GControllerSettingMenu::getInstance()->getGoodShownameByName(getName());
   label_->setVisible(GGAME::isOn(EventSMType::goods_tip) && !filteredOut);
 }
 

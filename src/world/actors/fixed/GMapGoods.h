@@ -18,6 +18,7 @@ class GMapGoods : public FixedActor {
       : FixedActor(id), kind_(kind), configId_(configId), count_(count) {}
 
   std::string getGoodsDisplayName() const;  // "" for gold
+  std::string getName() const override;     // by which the options know it; "" for gold
   bool isGold() const { return kind_ == goldKind; }
   void onEnterMap(GMap* map) override;
   void onLeaveMap() override;

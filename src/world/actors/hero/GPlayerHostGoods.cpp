@@ -104,8 +104,7 @@ void GPlayerHost::pickupCurrent(GCell cell, bool force) {
   std::vector<unsigned short> ids;
   GBattleNodeMgr::getInstance()->enumMapGoods(cell.x, cell.y, [&](const GMapGoods* goods) {
     const auto* options = GGAME::GControllerSettingMenu::getInstance();
-    if (takesAll || goods->isGold() || options->getGoodAutopickByName(goods->getGoodsDisplayName()))
-      ids.push_back(goods->getID());
+    if (takesAll || goods->isGold() || options->getGoodAutopickByName(goods->getName())) ids.push_back(goods->getID());
   });
   if (ids.empty() || (ids == askedGoods_ && GBASE::GTime::getCurrentTick() < askedAgainFrom_)) return;
   askedGoods_ = ids;

@@ -104,7 +104,7 @@ void GMonster::onEnterMap(GMap* map, unsigned char enterType, unsigned life) {
     playVoice(VoiceEnter);
     figure_->showName(true);
   } else if (enterType == Dead) {
-    dead = true;
+    dead = deadOver = true;
     bloodStrip.hideStrip();
   }
   GASSIST::TargetMgr::getInstance()->onMonsterEnterMap(this);
@@ -295,6 +295,7 @@ void GMonster::initBuffers(uint32_t bits) {
   }
   if (bits & BUF_INVISIBLE) bufferIds_.insert(BUF_INVISIBLE);  // it doesn't fade: it was never seen
   setVisible(!(bits & BUF_INVISIBLE));
+  setAutoShowHide();  // a body may have lain there before the player came
   if (bits & BUF_FOSSIL) addBuffer(BUF_FOSSIL);
 }
 

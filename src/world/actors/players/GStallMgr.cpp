@@ -37,6 +37,10 @@ void GStallMgr::updateHostMove() {
   for (auto* stall : stalls_.all()) stall->updateHostMove();
 }
 
+void GStallMgr::updateAllNameDisplay() {
+  for (auto* stall : stalls_.all()) stall->updateNameDisplay();
+}
+
 void GStallMgr::updateAllModalDisplay() {
   for (auto* stall : stalls_.all()) {
     stall->updateArmor();

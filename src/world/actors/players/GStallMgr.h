@@ -17,6 +17,7 @@ class GStallMgr : public Singleton<GStallMgr> {
   void update(float dt);
   void updateHostMove();
   void updateAllModalDisplay();
+  void updateAllNameDisplay();
   void onLeaveMap();
 
  private:

@@ -1,5 +1,6 @@
 #include "world/actors/hero/HeroStage.h"
 
+#include "data/GGoodsConfigMgr.h"
 #include "world/actors/fixed/GMapDoorMgr.h"
 #include "world/actors/monsters/GMonsterMgr.h"
 #include "world/map/GMapTool.h"
@@ -185,6 +186,7 @@ TEST_F(Hero, SpendsAChargeWithItsOwnBlowOnly) {
 }
 
 TEST_F(Hero, PicksUpWhatTheOptionsAllowUnlessItIsTapped) {
+  const_cast<GSET::GGoodsConfig*>(GSET::GGoodsConfigMgr::getInstance()->getGoods(200))->dispname = "A herb";
   drop(1, 10, start);
   drop(2, 200, start);
   pass(1.1f);

@@ -75,6 +75,19 @@ TEST_F(Monsters, ThatDieAreNobodysTargetAndComeBackWithHalfTheirLife) {
   EXPECT_EQ(livingOn(lair), 1);
 }
 
+TEST_F(Monsters, ThatLayThereBeforeAreHiddenLikeAnyBody) {
+  GMonsterMgr::getInstance()->monsterExit(5);
+  for (int hides : {0, 1}) {
+    options.emitMessageState(EventSMType::hide_body, hides);
+    monsters.monsterEnter(5, boarKind, lair.x, lair.y, Left, 0, GMonster::Dead, 0);
+    frame();
+    EXPECT_EQ(isDrawn(), !hides);
+    options.emitMessageState(EventSMType::hide_body, !hides);
+    EXPECT_EQ(isDrawn(), bool(hides));
+    monsters.monsterExit(5);
+  }
+}
+
 TEST_F(Monsters, FadeAndAppearAlsoWhenBothWereToldAtOnce) {
   boar->addBuffer(BUF_INVISIBLE);
   EXPECT_TRUE(until([&] { return !isDrawn(); }));

@@ -30,6 +30,8 @@ TEST_F(AStallKeeper, StandsAtItsStallWithBothNamesWhereverTheViewGoes) {
   EXPECT_THAT(plateOf(*stalls.findPlayerStall(7)), ElementsAre("Traveller", "Lan"));
   EXPECT_THAT(linesOf(*scene().objLayer), Contains("Herbs"));
   EXPECT_TRUE(blocks(figure.cell));
+  for (const auto option : {EventSMType::show_name_all, EventSMType::display_name}) set(option, false);
+  EXPECT_THAT(plateOf(*stalls.findPlayerStall(7)), IsEmpty());
 }
 
 TEST_F(AStallKeeper, TakesTheClickThatWouldMoveTheHero) {
