@@ -4,6 +4,7 @@
 #include "ui/classic/corners/CornerPieces.h"
 #include "widget/GSpriteTool.h"
 #include "world/actors/hero/GPlayerHost.h"
+#include "widget/Kit.h"
 
 using namespace engine;
 
@@ -11,10 +12,10 @@ namespace GGAME {
 
 bool AvatarCtrl::init() {
   if (!Layer::init()) return false;
-  Node* ground = pieces::picture(this, "ui/mobile/avatar_bg.png", {{0, getContentSize().height}, {0, 1}, 1});
+  Node* ground = kit::picture(this, "ui/mobile/avatar_bg.png", {{0, getContentSize().height}, {0, 1}, 1});
   ground->setName("portrait");
   const float width = ground->getContentSize().width;
-  Node* portrait = pieces::picture(ground, "ui/mobile/avatar_male.png", corner::centreOf(ground));
+  Node* portrait = kit::picture(ground, "ui/mobile/avatar_male.png", kit::centreOf(ground));
   portrait->setScale((width - 20) / std::max(portrait->getContentSize().width, 1.f));
   addBars(width - 41);
   openCharacterOnTap(ground);
@@ -26,13 +27,15 @@ bool AvatarCtrl::init() {
 }
 
 void AvatarCtrl::addBars(float x) {
-  Node* frame = pieces::picture(this, "ui/mobile/blood_ctrl_bg.png", {{x, getContentSize().height - 20}, {0, 1}});
+  Node* frame = kit::picture(this, "ui/mobile/blood_ctrl_bg.png", {{x, getContentSize().height - 20}, {0, 1}});
   const auto [width, height] = frame->getContentSize();
-  Sprite* life = pieces::picture(frame, "ui/mobile/blood_ctrl_hp.png", {{22, height - 8}, {0, 1}});
-  Sprite* mana = pieces::picture(frame, "ui/mobile/blood_ctrl_mp.png", {{37, height - 58}});
+  Sprite* life = kit::picture(frame, "ui/mobile/blood_ctrl_hp.png", {{22, height - 8}, {0, 1}});
+  Sprite* mana = kit::picture(frame, "ui/mobile/blood_ctrl_mp.png", {{37, height - 58}});
   const float half = life->getContentSize().height / 2;
-  life_ = {life, corner::label(frame, "", {{width / 2, height - half - 6}, pieces::middle}, 24)};
-  mana_ = {mana, corner::label(frame, "", {{width / 2, height + half - 60}, pieces::middle}, 24)};
+  life_ = {life,
+           kit::label(frame, "", {{width / 2, height - half - 6}, kit::middle}, color::white, 24, Screen::touchScale)};
+  mana_ = {mana,
+           kit::label(frame, "", {{width / 2, height + half - 60}, kit::middle}, color::white, 24, Screen::touchScale)};
 }
 
 void AvatarCtrl::openCharacterOnTap(Node* portrait) {

@@ -6,9 +6,9 @@
 #include "engine/base/log.h"
 #include "net/GNetBehaviorMgr.h"
 #include "res/GResMgr.h"
-#include "ui/classic/Pieces.h"
 #include "ui/classic/goods/BagBase.h"
 #include "ui/classic/goods/GLayer_Drag.h"
+#include "widget/Kit.h"
 #include "world/goods/GCarry.h"
 
 using namespace engine;
@@ -35,7 +35,7 @@ bool GBagTable::init() {
   setContentSize(size);
   for (int cell = 0; Sprite * &icon : icons_) {
     const Vec2 middle{17.5f + iconPitch * float(cell % columns), size.height - 16 - rowHeight * float(cell / columns)};
-    icon = pieces::picture(this, "", {middle, pieces::middle});
+    icon = kit::picture(this, "", {middle, kit::middle});
     icon->setName("cell" + std::to_string(cell++));
   }
   updateTabelCell();
@@ -55,14 +55,14 @@ void GBagTable::updateTabelCell() {
     SpriteFrame* frame = goods ? GRES::GResMgr::getInstance()->getGoodsSpriteBig(goods->config->modal) : nullptr;
     if (goods && !frame) log("no picture for the goods %d\n", goods->configId);
     icon->setSpriteFrame(frame);
-    icon->setAnchorPoint(pieces::middle);
+    icon->setAnchorPoint(kit::middle);
     icon->setVisible(frame && !GLayer_Drag::goodsOnDrag(CarryBag, cell));
     ++cell;
   }
 }
 
 bool GBagTable::onMouseClick(int cell, Vec2 point) {
-  if (auto* drag = GLayer_Drag::running(); drag && cell >= 0) drag->execute({CarryBag, cell}, point);
+  if (auto* drag = GLayer_Drag::running(); drag && cell >= 0) drag->execute({CarryBag, cell}, point, icons_[cell]);
   updateTabelCell();
   return false;
 }

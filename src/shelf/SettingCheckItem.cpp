@@ -1,17 +1,13 @@
 #include "shelf/SettingCheckItem.h"
 
-#include "ui/classic/FittedText.h"
-#include "widget/GCommonUI.h"
+#include "widget/Kit.h"
 
 using namespace engine;
 
 namespace GGAME {
 
-Text* createGreyText(Node* parent, Str text, Vec2 left) {
-  Text* made = GCommonUI::createText(true, parent, text);
-  made->setTextColor(color::gray);
-  GCommonUI::_updateNodeUIPointAnchorSize(made, left.x, left.y, 0, 0.5f);
-  return made;
+Label* createGreyText(Node* parent, Str text, Vec2 left) {
+  return kit::label(parent, text, {left, {0, 0.5f}}, color::gray);
 }
 
 bool SettingCheckItem::init(Str background, Str cross) {
@@ -24,7 +20,7 @@ bool SettingCheckItem::init(Str background, Str cross) {
   const Size size = box->getContentSize();
   setContentSize({100, size.height});
   titleText_ = createGreyText(this, "", {size.width + 2, size.height / 2});
-  GCommonUI::addNodeClickListener(this, [this](Widget*) {
+  UITools::addNodeClickListener(this, [this](Widget*) {
     checkBox_->setSelected(!checkBox_->isSelected());
     report();
   });
@@ -32,7 +28,7 @@ bool SettingCheckItem::init(Str background, Str cross) {
 }
 
 void SettingCheckItem::setTitle(Str title) {
-  setFittedString(titleText_, title, getContentSize().width - titleText_->position().x);
+  kit::fit(titleText_, title, getContentSize().width - titleText_->position().x);
 }
 
 void SettingCheckItem::report() {
@@ -45,7 +41,7 @@ bool GoodsItem::init(Str name) {
   constexpr const char *off = "ui/game_main/func_check_off.png", *on = "ui/game_main/func_check_on.png";
   if (!Layout::init()) return false;
   setContentSize(size);
-  setFittedString(createGreyText(this, "", {0, size.height / 2}), name, 155);
+  kit::fit(createGreyText(this, "", {0, size.height / 2}), name, 155);
   for (const float x : {165.f, 275.f}) {
     const auto box = CheckBox::create(off, off, on);
     addChild(box);

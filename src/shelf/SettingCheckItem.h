@@ -33,7 +33,7 @@ class SettingCheckItem : public engine::Layout {
   void report();
 
   engine::CheckBox* checkBox_ = nullptr;
-  engine::Text* titleText_ = nullptr;
+  engine::Label* titleText_ = nullptr;
 };
 
 /// The name of goods, and a box each for picking them up and for showing it.
@@ -44,6 +44,7 @@ class GoodsItem : public engine::Layout {
   bool init(engine::Str name);
 };
 
-engine::Text* createGreyText(engine::Node* parent, engine::Str text, engine::Vec2 left);  // the middle of its left edge
+engine::Label* createGreyText(engine::Node* parent, engine::Str text,
+                              engine::Vec2 left);  // the middle of its left edge
 
 }  // namespace GGAME

@@ -1,11 +1,11 @@
 #include "shelf/SettingMenu.h"
 
 #include "base/TextKeys.h"
+#include "data/StringConfigMgr.h"
 #include "engine/scene/director.h"
 #include "shelf/SettingMenuTabs.h"
-#include "ui/classic/FittedText.h"
 #include "ui/classic/settings/SettingPictures.h"
-#include "widget/GCommonUI.h"
+#include "widget/Kit.h"
 
 using namespace engine;
 
@@ -15,8 +15,8 @@ bool SettingMenuBase::init() {
   if (!PlainWindow::init(setting_pictures::window)) return false;
   const Size screen = Director::visibleSize();
   const Size size{getContentSize().width, getContentSize().height - 1};
-  GCommonUI::_updateNodeUIPointAnchorSize(this, screen.width / 2, screen.height / 2 + 50, 0.5f, 0.5f, size.width,
-                                          size.height);
+  UITools::_updateNodeUIPointAnchorSize(this, screen.width / 2, screen.height / 2 + 50, 0.5f, 0.5f, size.width,
+                                        size.height);
   addCloseButton({size.width - 12, size.height - 14});
   for (const std::string& name : tabNames_) addTab(name);
   addPage(engine::create<SettingMenuTabBasic>());
@@ -27,20 +27,19 @@ bool SettingMenuBase::init() {
 }
 
 void SettingMenuBase::addTab(const std::string& name) {
-  ImageView* tab = GCommonUI::createImageView(this, setting_pictures::tab);
+  ImageView* tab = kit::image(this, setting_pictures::tab, {});
   tab->setTag(int(tabButtons_.size()));
   const float x = 10 + tab->getContentSize().width * float(tab->tag());
-  GCommonUI::_updateNodeUIPointAnchorSize(tab, x, getContentSize().height - 32, 0, 0)->setName("tab");
-  GCommonUI::addNodeClickListener(tab, [this](Widget* sender) { onTabClick(sender); });
-  Text* caption = GCommonUI::createText(true, tab, "");
-  setFittedString(caption, name, tab->getContentSize().width - 6);
-  GCommonUI::setPointCenter(caption, tab);
+  tab->setPosition(x, getContentSize().height - 32);
+  tab->setName("tab");
+  UITools::addNodeClickListener(tab, [this](Widget* sender) { onTabClick(sender); });
+  kit::caption(tab, name);
   tabButtons_.push_back(tab);
 }
 
 void SettingMenuBase::addPage(RefPtr<Node> page) {
   addChild(page);
-  GCommonUI::_updateNodeUIPointAnchorSize(page, 16, getContentSize().height - 36, 0, 0)->setVisible(false);
+  UITools::_updateNodeUIPointAnchorSize(page, 16, getContentSize().height - 36, 0, 0)->setVisible(false);
   tabPages_.push_back(page);
 }
 
@@ -51,7 +50,7 @@ void SettingMenuBase::selectTab(int index) {
 
 bool SettingMenu::init() {
   for (const char* key : {TextKey::basic, TextKey::protect, TextKey::skill, TextKey::goods})
-    tabNames_.push_back(GCommonUI::getStringByTag(key));
+    tabNames_.push_back(GSET::text(key));
   if (!SettingMenuBase::init()) return false;
   selectTab(0);
   return true;

@@ -2,8 +2,9 @@
 
 #include "base/TextKeys.h"
 #include "data/GGoodsConfigMgr.h"
+#include "data/StringConfigMgr.h"
 #include "ui/classic/settings/SettingPictures.h"
-#include "widget/GCommonUI.h"
+#include "widget/Kit.h"
 #include "widget/scroll/CustomScrollBar.h"
 
 using namespace engine;
@@ -23,7 +24,7 @@ bool SettingMenuTabBase::init() {
   const auto list = ListView::create();
   addChild(list);
   itemList_ = list;
-  GCommonUI::_updateNodeUIPointAnchorSize(list, leftMargin, -frame.height, 0, 0, sheetSize.width, sheetSize.height);
+  UITools::_updateNodeUIPointAnchorSize(list, leftMargin, -frame.height, 0, 0, sheetSize.width, sheetSize.height);
   list->setBarEnabled(false);
 
   const auto bar = CustomScrollBar::create();
@@ -43,11 +44,8 @@ Layout* SettingMenuTabBase::addSheet() {
 }
 
 void SettingMenuTabBase::addHeading(Node* sheet, const char* key, Vec2 at, float lineWidth) {
-  createGreyText(sheet, GCommonUI::getStringByTag(key), at);
-  Layout* line = GCommonUI::createLayout(sheet);
-  line->setBackgroundSolid(true);
-  line->setBackgroundColor(color::gray);
-  GCommonUI::_updateNodeUIPointAnchorSize(line, at.x, at.y - 10, 0, 0, lineWidth, 1);
+  createGreyText(sheet, GSET::text(key), at);
+  kit::ground(sheet, {at.x, at.y - 10, lineWidth, 1}, color::gray);
 }
 
 void SettingMenuTabBase::addItems(Node* sheet, std::span<const Item> items, Vec2 first, float width) {
@@ -55,8 +53,8 @@ void SettingMenuTabBase::addItems(Node* sheet, std::span<const Item> items, Vec2
     const auto item = SettingCheckItem::create(setting_pictures::checkOff, setting_pictures::checkOn);
     sheet->addChild(item, 0, tag);
     item->setName(key);
-    GCommonUI::_updateNodeUIPointAnchorSize(item, first.x, y, 0, 0, width, itemHeight);
-    item->setTitle(GCommonUI::getStringByTag(key));
+    UITools::_updateNodeUIPointAnchorSize(item, first.x, y, 0, 0, width, itemHeight);
+    item->setTitle(GSET::text(key));
     item->checkDelegate = this;
     y -= itemHeight;
   }
@@ -91,7 +89,7 @@ bool SettingMenuTabProtect::init() {
   addItems(sheet, lowLife, {0, 158}, 150);
   addHeading(sheet, protect_drug_percent, {0, 132}, sheetSize.width);
   createGreyText(sheet, "HP/MP", {150, 132});
-  createGreyText(sheet, GCommonUI::getStringByTag(protect_MS), {230, 132});
+  createGreyText(sheet, GSET::text(protect_MS), {230, 132});
   addItems(sheet, timed, {0, 102}, 150);
   return true;
 }
@@ -112,9 +110,9 @@ bool SettingMenuTabGoods::init() {
   constexpr float headerY = -18, listHeight = 144;
   if (!SettingMenuTabBase::init()) return false;
   addHeading(this, goods_name, {leftMargin, headerY}, sheetSize.width);
-  createGreyText(this, GCommonUI::getStringByTag(auto_pick), {leftMargin + 146, headerY});
-  createGreyText(this, GCommonUI::getStringByTag(display_name), {leftMargin + 146 + columnWidth, headerY});
-  GCommonUI::_updateNodeUIPointAnchorSize(itemList_, leftMargin, headerY - 14, 0, 1, sheetSize.width, listHeight);
+  createGreyText(this, GSET::text(auto_pick), {leftMargin + 146, headerY});
+  createGreyText(this, GSET::text(display_name), {leftMargin + 146 + columnWidth, headerY});
+  UITools::_updateNodeUIPointAnchorSize(itemList_, leftMargin, headerY - 14, 0, 1, sheetSize.width, listHeight);
   GSET::GGoodsConfigMgr::getInstance()->enumGoodsConfig([this](const GSET::GGoodsConfig* config) {
     if (config) itemList_->pushBackItem(GoodsItem::create(config->name));
   });

@@ -8,6 +8,7 @@
 #include "ui/classic/corners/CornerPieces.h"
 #include "widget/GSpriteTool.h"
 #include "world/skills/GSkillMgr.h"
+#include "widget/Kit.h"
 
 using namespace engine;
 using GASSIST::GSpriteTool;
@@ -53,7 +54,7 @@ bool SkillCircle::init() {
 }
 
 SkillItem* SkillCircle::addItem(const std::string& name, const char* picture, int inset) {
-  SkillItem* item = pieces::put(this, SkillItem::create(corner::file(picture), inset), {.anchor = pieces::middle});
+  SkillItem* item = kit::put(this, SkillItem::create(corner::file(picture), inset), {.anchor = kit::middle});
   item->setName(name);
   item->inset = inset;
   return item;

@@ -1,8 +1,8 @@
 #include "shelf/SkillItem.h"
 
 #include "engine/scene/action.h"
-#include "ui/classic/Pieces.h"
 #include "ui/common/pad/SkillIcon.h"
+#include "widget/Kit.h"
 #include "world/skills/GSkillMgr.h"
 
 using namespace engine;
@@ -17,8 +17,8 @@ constexpr float clickScale = 0.9f, clickDuration = 0.15f;
 
 bool SkillItem::init(Str frame, int coverInset) {
   if (!RoundSprite::init(frame)) return false;
-  cover_ = pieces::put(this, ProgressTimer::create(Sprite::create("ui/mobile/skill_cover.png")),
-                       {middle(), pieces::middle, 10});
+  cover_ =
+      kit::put(this, ProgressTimer::create(Sprite::create("ui/mobile/skill_cover.png")), {middle(), kit::middle, 10});
   const float width = getContentSize().width - 2 * float(coverInset < 1 ? usualInset : coverInset);
   cover_->setScale(width / std::max(cover_->getContentSize().width, 1.f));
   cover_->setOpacity(127);

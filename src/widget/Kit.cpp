@@ -7,8 +7,6 @@
 #include "base/TextKeys.h"
 #include "engine/scene/director.h"
 #include "widget/button/DoubleTap.h"
-#include "widget/text/GLableOutline.h"
-#include "widget/text/GMyInputBox.h"
 
 using namespace engine;
 using GASSIST::StringTool;
@@ -18,7 +16,8 @@ using GGAME::Repeats;
 namespace kit {
 namespace {
 
-void fitText(auto* text, float room, float fontSize) {
+void fitText(auto* text, Str string, float room, float fontSize) {
+  text->setString(string);
   const float scale = text->scaleY();  // that of sharp texts is small
   text->setScaleX(scale);
   for (float size = fontSize; size >= fontSize * 3 / 4; --size) {
@@ -55,6 +54,12 @@ CE::GLableOutline* outlined(Node* parent, Str text, Place place, Color4B color, 
   return made;
 }
 
+Label* caption(Node* parent, Str text, Color4B color, int fontSize, float scale) {
+  Label* made = label(parent, "", centreOf(parent), color, fontSize, scale);
+  fit(made, text, parent->getContentSize().width - 10, float(fontSize));
+  return made;
+}
+
 Label* digits(Node* parent, Str text, Place place) {
   return put(parent, Label::createBitmap("fonts/number.fnt", text), place);
 }
@@ -73,16 +78,32 @@ Sprite* picture(Node* parent, Str file, Place place) {
   return put(parent, made, place);
 }
 
-NineSprite* stretched(Node* parent, Str file, Place place, Size size) {
+ImageView* image(Node* parent, Str file, Place place) { return put(parent, ImageView::create(file), place); }
+
+NineSprite* stretched(Node* parent, Str file, Place place, Size size, std::optional<Rect> stretches) {
   NineSprite* made = put(parent, NineSprite::create(), place);
   made->setPicture(file);
+  if (stretches) made->setCapInsets(*stretches);
   made->setContentSize(size);
   return made;
 }
 
+Layout* ground(Node* parent, Rect box, Color4B color) {
+  Layout* made = put(parent, Layout::create(), {{box.x, box.y}});
+  made->setContentSize({box.width, box.height});
+  fill(made, color);
+  return made;
+}
+
+void fill(Layout* layout, Color4B color) {
+  layout->setBackgroundSolid(true);
+  layout->setBackgroundColor({color.r, color.g, color.b});
+  layout->setBackgroundOpacity(color.a);
+}
+
 Button* button(Node* parent, Str normal, Str pressed, Place place, Act onClick, int sound) {
   Button* made = put(parent, Button::create(normal, pressed), place);
-  made->setClickListener(Click{std::move(onClick), sound});
+  made->setClickListener(deliberately(Click{std::move(onClick), sound}));
   return made;
 }
 
@@ -93,22 +114,24 @@ void onClick(Widget* button, Act act) {
   } else if (button->childByName("img")) {
     UITools::addNodeScaleClickListener(button, deliberately(std::move(act)), UITools::SoundSmall);
   } else {
-    UITools::addNodeClickListener(button, deliberately(Click{std::move(act)}));
+    onTap(button, std::move(act));
   }
 }
 
 void onClick(Node* parent, Str path, Act act) { onClick(parent->child<Widget>(path), std::move(act)); }
 
-void onTap(Node* parent, Str path, Act act) {
-  UITools::addNodeClickListener(parent->child<Widget>(path), deliberately(Click{std::move(act)}));
+void onTap(Widget* button, Act act, int sound) {
+  UITools::addNodeClickListener(button, deliberately(Click{std::move(act), sound}));
 }
+
+void onTap(Node* parent, Str path, Act act) { onTap(parent->child<Widget>(path), std::move(act)); }
 
 void onAnswer(Node* parent, Str path, int soundKind, Act act) {
   UITools::addNodeThreeTouchListener(parent->child<Widget>(path), deliberately(std::move(act), Repeats::No), soundKind);
 }
 
-void fit(Label* label, float room, float fontSize) { fitText(label, room, fontSize); }
-void fit(Text* text, float room, float fontSize) { fitText(text, room, fontSize); }
+void fit(Label* label, Str text, float room, float fontSize) { fitText(label, text, room, fontSize); }
+void fit(Text* label, Str text, float room, float fontSize) { fitText(label, text, room, fontSize); }
 
 void keepOnScreen(Node* node, Vec2 corner) {
   const Size size = node->getContentSize(), screen = Director::visibleSize();

@@ -2,15 +2,20 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 #include <utility>
 
 #include "engine/scene/label.h"
 #include "engine/scene/ninesprite.h"
 #include "engine/scene/sprite.h"
 #include "engine/ui/button.h"
+#include "engine/ui/imageview.h"
+#include "engine/ui/layout.h"
 #include "engine/ui/text.h"
 #include "widget/Screen.h"
 #include "widget/UITools.h"
+#include "widget/text/GLableOutline.h"
+#include "widget/text/GMyInputBox.h"
 
 /// Whatever is made is added to its parent, which must exist.
 namespace kit {
@@ -40,13 +45,22 @@ engine::Label* label(engine::Node* parent, engine::Str text, Place place, engine
 CE::GLableOutline* outlined(engine::Node* parent, engine::Str text, Place place,
                             engine::Color4B color = engine::color::white, int fontSize = 12,
                             float scale = Screen::classicScale);
+/// In the middle of its parent, smaller if there is no room for it.
+engine::Label* caption(engine::Node* parent, engine::Str text, engine::Color4B color = engine::color::white,
+                       int fontSize = 12, float scale = Screen::classicScale);
 engine::Label* digits(engine::Node* parent, engine::Str text, Place place);  // in the bitmap font
 /// A box to type into, of one line.
 CE::GMyInputBox* input(engine::Node* parent, engine::Str name, Place place, engine::Size size, int maxLength,
                        float fontSize = 12, float scale = Screen::classicScale);
 
-engine::Sprite* picture(engine::Node* parent, engine::Str file, Place place);  // "" for an empty one
-engine::NineSprite* stretched(engine::Node* parent, engine::Str file, Place place, engine::Size size);
+engine::Sprite* picture(engine::Node* parent, engine::Str file, Place place);   // "" for an empty one
+engine::ImageView* image(engine::Node* parent, engine::Str file, Place place);  // one that can be touched
+/// The middle of the picture stretches: its middle third, unless it is given in pixels.
+engine::NineSprite* stretched(engine::Node* parent, engine::Str file, Place place, engine::Size size,
+                              std::optional<engine::Rect> stretches = {});
+/// One colour; it may be transparent.
+engine::Layout* ground(engine::Node* parent, engine::Rect box, engine::Color4B color);
+void fill(engine::Layout* layout, engine::Color4B color);
 
 /// What a click does: it is heard, and acts.
 struct Click {
@@ -61,18 +75,20 @@ struct Click {
 engine::Button* button(engine::Node* parent, engine::Str normal, engine::Str pressed, Place place, Act onClick,
                        int sound = UITools::SoundSmall);
 
-// The buttons of layouts, which may be missing. The second tap of a double tap is for the button that the first one
-// hit, not for one that has appeared there.
+// Buttons may be missing. The second tap of a double tap is for the button that the first one hit, not for one that has
+// appeared there.
 /// Of any kind: three pictures, or one called "img" that shrinks under the finger, or none that changes.
 void onClick(engine::Widget* button, Act act);
 void onClick(engine::Node* parent, engine::Str path, Act act);
-void onTap(engine::Node* parent, engine::Str path, Act act);  // its "img" is a tick and doesn't shrink
+/// Doesn't change under the finger, even with an "img".
+void onTap(engine::Widget* button, Act act, int sound = UITools::SoundSmall);
+void onTap(engine::Node* parent, engine::Str path, Act act);
 /// In a dialog that it closes: it acts once for a double tap, even if the dialog is back at once.
 void onAnswer(engine::Node* parent, engine::Str path, int soundKind, Act act);
 
-/// Draws a text of this size smaller if it is too wide, as far as it can still be read, and then narrower.
-void fit(engine::Label* label, float room, float fontSize = 12);
-void fit(engine::Text* text, float room, float fontSize = 12);
+/// Shows a text in this size or, where there is no room for it, smaller as far as it can be read, and then narrower.
+void fit(engine::Label* label, engine::Str text, float room, float fontSize = 12);
+void fit(engine::Text* label, engine::Str text, float room, float fontSize = 12);
 
 /// Moves a node no further than it takes to be seen as a whole. Of one that is too large, this corner is seen.
 void keepOnScreen(engine::Node* node, engine::Vec2 corner = {0, 1});

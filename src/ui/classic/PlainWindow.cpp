@@ -2,8 +2,8 @@
 
 #include "ui/classic/tip/AttrMenuMgr.h"
 #include "widget/GCommonUI.h"
-#include "widget/UITools.h"
 #include "world/GGameMgr.h"
+#include "widget/Kit.h"
 
 using namespace engine;
 
@@ -24,13 +24,9 @@ bool PlainWindow::init(Str picture) {
 }
 
 void PlainWindow::addCloseButton(Vec2 middle) {
-  const auto click = [this](Widget*) {
-    UITools::playClick(UITools::SoundSmall);
-    close();
-  };
-  Widget* button =
-      GCommonUI::createSingleButton(this, GGameMgr::isMobile() ? Size{40, 44} : Size{20, 24}, click,
-                                    "ui/game_main/func_close_normal.png", "ui/game_main/func_close_pressed.png");
+  Widget* button = GCommonUI::createSingleButton(this, GGameMgr::isMobile() ? Size{40, 44} : Size{20, 24},
+                                                 kit::Click{[this] { close(); }}, "ui/game_main/func_close_normal.png",
+                                                 "ui/game_main/func_close_pressed.png");
   button->setName("close");
   button->setPosition(middle);
 }

@@ -2,7 +2,7 @@
 
 #include "base/TextKeys.h"
 #include "data/StringConfigMgr.h"
-#include "ui/classic/Pieces.h"
+#include "widget/Kit.h"
 #include "world/actors/hero/GPlayerHost.h"
 
 using GCORE::GPlayerHost;
@@ -51,8 +51,8 @@ bool ClassicStatePage::init() {
   setName("state");
   for (size_t row = 0; row < values_.size(); ++row) {
     const float y = 258 - 20 * float(row);
-    kit::fit(pieces::label(this, GSET::text(stateKeys[row]), {{106, y}, {1, 0.5f}}, grey, 10), 64, 10);
-    values_[row] = pieces::label(this, "", {{110, y}, {0, 0.5f}});
+    kit::fit(kit::label(this, "", {{106, y}, {1, 0.5f}}, grey), GSET::text(stateKeys[row]), 64, 10);
+    values_[row] = kit::label(this, "", {{110, y}, {0, 0.5f}});
   }
   return true;
 }
@@ -69,8 +69,8 @@ bool ClassicAttrPage::init() {
   for (size_t row = 0; const auto& [key, value] : attributeRows) {
     const float y = 214 - 14 * float(row);
     const engine::Color4B color = std::string_view(key) == TextKey::ingot_num ? yellow : grey;
-    pieces::label(this, GSET::text(key), {{10, y}}, color);
-    values_[row++] = pieces::label(this, "", {{getContentSize().width - 10, y}, {1, 0}}, color);
+    kit::label(this, GSET::text(key), {{10, y}}, color);
+    values_[row++] = kit::label(this, "", {{getContentSize().width - 10, y}, {1, 0}}, color);
   }
   return true;
 }

@@ -1,9 +1,9 @@
 #include "ui/classic/character/PaperDoll.h"
 
 #include "engine/scene/director.h"
-#include "ui/classic/Pieces.h"
 #include "ui/classic/goods/BodyPositions.h"
 #include "ui/classic/goods/GLayer_Drag.h"
+#include "widget/Kit.h"
 #include "world/actors/players/GPlayer.h"
 
 using namespace engine;
@@ -46,7 +46,7 @@ bool PaperDoll::init() {
   if (!Sprite::init()) return false;
   setName("equipment");
   updateSex(SexMale);
-  guild_ = pieces::label(this, "", {{6, getContentSize().height - 18}, {0, 0}, slotDepth}, {198, 198, 198, 255});
+  guild_ = kit::label(this, "", {{6, getContentSize().height - 18}, {0, 0}, slotDepth}, {198, 198, 198, 255});
   addFigure();
   for (const auto& [position, corner, middle] : slots) {
     const CellIcon cell = CellIcon::add(this, position, middle, {34, 30});
@@ -60,11 +60,11 @@ bool PaperDoll::init() {
 }
 
 void PaperDoll::addFigure() {
-  hair_ = pieces::picture(this, "", {.z = hairDepth});
+  hair_ = kit::picture(this, "", {.z = hairDepth});
   hair_->setName("hair");
   for (const auto& [position, area, z] : layers) {
     const Rect place = onPage(area);
-    Node* cell = pieces::put(this, Node::create(), {{place.x, place.y}, {0, 0}, z});
+    Node* cell = kit::put(this, Node::create(), {{place.x, place.y}, {0, 0}, z});
     cell->setName("cell" + std::to_string(position));
     cell->setContentSize({place.width, place.height});
     SpriteStuff* icon = SpriteStuff::createIn(cell, figureScale);
@@ -77,7 +77,7 @@ void PaperDoll::addFigure() {
 /// The figure holds its weapon low, so it shows once more where it is taken and put.
 void PaperDoll::addRack() {
   Node* cell = iconOf(LocWeapon)->parent();
-  Node* rack = pieces::put(cell, Node::create(), {});
+  Node* rack = kit::put(cell, Node::create(), {});
   rack->setContentSize(cell->getContentSize());
   rack_ = SpriteStuff::createIn(rack, figureScale);
   schedule("rack", 0, [this](float dt) {
@@ -90,9 +90,9 @@ void PaperDoll::addRack() {
 void PaperDoll::addOrnaments() {
   constexpr float y = -44, halfEmblem = 18;
   const float middle = getContentSize().width / 2;
-  pieces::picture(this, pictureOf("emblem"), {{middle, y}, pieces::middle});
-  pieces::picture(this, pictureOf("equip_container"), {{middle - halfEmblem - 14, y}, {1, 0.5f}});
-  pieces::picture(this, pictureOf("equip_container"), {{middle + halfEmblem + 15, y}, {0, 0.5f}});
+  kit::picture(this, pictureOf("emblem"), {{middle, y}, kit::middle});
+  kit::picture(this, pictureOf("equip_container"), {{middle - halfEmblem - 14, y}, {1, 0.5f}});
+  kit::picture(this, pictureOf("equip_container"), {{middle + halfEmblem + 15, y}, {0, 0.5f}});
 }
 
 // Who it is

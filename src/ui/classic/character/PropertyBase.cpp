@@ -4,7 +4,6 @@
 #include "model/ModelManager.h"
 #include "model/guild/GuildModel.h"
 #include "net/GNetBehaviorMgr.h"
-#include "ui/classic/Pieces.h"
 #include "ui/classic/character/NumberPages.h"
 #include "ui/classic/character/PaperDoll.h"
 #include "ui/classic/character/SkillListPage.h"
@@ -12,6 +11,7 @@
 #include "ui/classic/goods/GoodsLines.h"
 #include "ui/classic/root/ClassicRoot.h"
 #include "widget/GCommonUI.h"
+#include "widget/Kit.h"
 #include "world/actors/hero/GPlayerHost.h"
 #include "world/actors/players/GPlayerRemoteMgr.h"
 
@@ -35,16 +35,16 @@ bool PropertyBase::init() {
                   {screen.width, screen.height}))
     return false;
   setCloseSpot(8, 301);
-  name_ = pieces::label(this, "", {{125, 338}, pieces::middle});
-  doll_ = pieces::put(this, make<PaperDoll>(remote_), {PaperDoll::placeInPanel});
+  name_ = kit::label(this, "", {{125, 338}, kit::middle});
+  doll_ = kit::put(this, make<PaperDoll>(remote_), {PaperDoll::placeInPanel});
   doll_->init();
-  zodiac_ = pieces::button(doll_, "ui/game_main/property/zodiac_normal.png", "ui/game_main/property/zodiac_pressed.png",
-                           {{130, doll_->getContentSize().height - 33}, {0, 0}, 90}, [this] { onZodiacClick(); });
+  zodiac_ = kit::button(doll_, "ui/game_main/property/zodiac_normal.png", "ui/game_main/property/zodiac_pressed.png",
+                        {{130, doll_->getContentSize().height - 33}, {0, 0}, 90}, [this] { onZodiacClick(); });
   zodiac_->setName("signs");
-  state_ = pieces::put(this, engine::create<ClassicStatePage>(), {});
-  attributes_ = pieces::put(this, engine::create<ClassicAttrPage>(), {PaperDoll::placeInPanel});
-  skills_ = pieces::put(this, engine::create<SkillListPage>(), {SkillListPage::placeInPanel});
-  lines_ = pieces::put(this, engine::create<GoodsLines>(200), {{36, 12}});
+  state_ = kit::put(this, engine::create<ClassicStatePage>(), {});
+  attributes_ = kit::put(this, engine::create<ClassicAttrPage>(), {PaperDoll::placeInPanel});
+  skills_ = kit::put(this, engine::create<SkillListPage>(), {SkillListPage::placeInPanel});
+  lines_ = kit::put(this, engine::create<GoodsLines>(200), {{36, 12}});
   addArrow("up", {7, 211}, -1);
   addArrow("down", {7, 152}, 1);
   UISprite::setVisible(false);

@@ -1,7 +1,7 @@
 #include "ui/classic/character/SkillListPage.h"
 
-#include "ui/classic/Pieces.h"
 #include "ui/classic/skills/SkillLayout.h"
+#include "widget/Kit.h"
 #include "world/skills/GSkillMgr.h"
 
 using namespace engine;
@@ -12,14 +12,14 @@ bool SkillListPage::init() {
   setName("skills");
   setPicture("ui/game_main/property/property_skill_bg.png");
   for (size_t row = 0; row < entries_.size(); ++row) {
-    entries_[row] = pieces::put(this, SkillLayout::create(), {{8, 202 - 37 * float(row)}});
+    entries_[row] = kit::put(this, SkillLayout::create(), {{8, 202 - 37 * float(row)}});
     entries_[row]->setName("entry" + std::to_string(row));
   }
   const auto addTurner = [this](const std::string& name, Vec2 inPanel, int pages) {
     const std::string picture = "ui/game_main/property/skill_page_" + name;
     const auto click = [this, pages] { turn(pages); };
-    pieces::button(this, picture + "_normal.png", picture + "_pressed.png", {inPanel - placeInPanel}, click,
-                   UITools::SoundNone)
+    kit::button(this, picture + "_normal.png", picture + "_pressed.png", {inPanel - placeInPanel}, click,
+                UITools::SoundNone)
         ->setName(name);
   };
   addTurner("up", {213, 227}, -1);

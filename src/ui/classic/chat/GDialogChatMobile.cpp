@@ -4,19 +4,14 @@
 #include "data/StringConfigMgr.h"
 #include "engine/scene/director.h"
 #include "model/chat/SystemLine.h"
-#include "ui/classic/TouchPieces.h"
-#include "widget/UITools.h"
+#include "widget/Kit.h"
 #include "widget/button/UISprite.h"
-#include "widget/text/GMyInputBox.h"
-#include "world/GGameMgr.h"
 
 using namespace engine;
 using namespace TextKey;
 
 namespace GGAME {
 namespace {
-
-using namespace TouchPieces;
 
 constexpr Size leastSize{600, 720};
 constexpr Rect groundInsets{10, 10, 20, 20};
@@ -41,7 +36,7 @@ constexpr struct {
 bool GDialogChatMobile::init() {
   if (!Layout::init()) return false;
   setName("chat");
-  setScale(GGameMgr::getInstance()->touchScale);
+  setScale(Screen::touchScale);
   setContentSize({leastSize.width, std::max(leastSize.height, Director::visibleSize().height / scale())});
   setTouchEnabled(true);
   setVisible(false);
@@ -62,43 +57,36 @@ bool GDialogChatMobile::init() {
 
 void GDialogChatMobile::addGround() {
   const auto [width, height] = getContentSize();
-  tab_ = GCommonUI::createButton(this, tabPicture, tabPicture, "");
+  tab_ = kit::button(this, tabPicture, tabPicture, {{618, height - 353}, kit::middle}, [this] { openDialog(); });
   tab_->setName("tab");
-  tab_->setPosition(618, height - 353);
-  whenTapped(tab_, [this] { openDialog(); });
 
-  addStretched(this, "ui/mobile/chat/chat_bg.png", groundInsets, {0, 0, width, height});
-  addStretched(this, recess, groundInsets, {150, 77, 437, height - 88});
-  Layout* lines = GCommonUI::createLayout(this);
-  UITools::_updateNodeUIPointAnchorSize(lines, 160, 83, 0, 0, 420, height - 100);
+  kit::stretched(this, "ui/mobile/chat/chat_bg.png", {}, {width, height}, groundInsets);
+  kit::stretched(this, recess, {{150, 77}}, {437, height - 88}, groundInsets);
+  Layout* lines = kit::put(this, Layout::create(), {{160, 83}});
+  lines->setContentSize({420, height - 100});
   addHistory(lines);
 }
 
 void GDialogChatMobile::addFilter(size_t index) {
-  Widget* button = addCentred(this, buttonDown, {78, getContentSize().height - 68 - 70 * float(index)});
-  filterMarks_[index] = addOverlay(button, buttonUp);
-  addCentred(filterMarks_[index], "ui/mobile/chat/chat_muted.png", {122, 47});
-  addCaption(button, filters[index].caption, 22, captionColor);
-  whenTapped(button, [this, index] { switchFilter(index); });
+  const Vec2 place{78, getContentSize().height - 68 - 70 * float(index)};
+  Widget* button = kit::image(this, buttonDown, {place, kit::middle});
+  filterMarks_[index] = kit::picture(button, buttonUp, kit::centreOf(button));
+  filterMarks_[index]->setName("img");
+  filterMarks_[index]->setVisible(false);
+  kit::picture(filterMarks_[index], "ui/mobile/chat/chat_muted.png", {{122, 47}, kit::middle});
+  kit::caption(button, GSET::text(filters[index].caption), captionColor, 22, scale());
+  kit::onTap(button, [this, index] { switchFilter(index); });
 }
 
 void GDialogChatMobile::addInput() {
-  Widget* ground = addStretched(this, recess, groundInsets, {150, 12, 295, 54});
-  const auto box =
-      CE::GMyInputBox::create("", fontPath, 24, 280, 30, color::black, color::blue, color::white, false, scale());
-  box->setName("input");
-  box->setPlaceText(GSET::text(mobile_chat_edit_tip));
-  box->setInputMode(CE::GMyInputBox::ModeSingleLine);
-  UITools::_updateNodeUIPointAnchorSize(box, 8, 28, 0, 0.5f);
-  ground->addChild(box);
-  inputBox_ = box;
+  Node* ground = kit::stretched(this, recess, {{150, 12}}, {295, 54}, groundInsets);
+  inputBox_ = kit::input(ground, "input", {{8, 28}, {0, 0.5f}}, {280, 30}, 0, 24, scale());
+  inputBox_->setPlaceText(GSET::text(mobile_chat_edit_tip));
 }
 
 void GDialogChatMobile::addButton(const char* textKey, Vec2 at, std::function<void()> act) {
-  Button* button = GCommonUI::createButton(this, buttonUp, buttonDown, buttonDown);
-  button->setPosition(at);
-  addCaption(button, textKey, 22, captionColor);
-  whenTapped(button, std::move(act));
+  Button* button = kit::button(this, buttonUp, buttonDown, {at, kit::middle}, std::move(act));
+  kit::caption(button, GSET::text(textKey), captionColor, 22, scale());
 }
 
 void GDialogChatMobile::setShown(bool shown) {

@@ -2,9 +2,9 @@
 
 #include "model/ModelManager.h"
 #include "model/chat/MessageModel.h"
-#include "ui/classic/TouchPieces.h"
 #include "ui/classic/chat/GDialogChatMobile.h"
 #include "ui/classic/root/GLayer_GameUIMobile.h"
+#include "widget/Kit.h"
 
 namespace GGAME {
 namespace {
@@ -20,7 +20,7 @@ GDialogChatMobile* chatPanel() {
 
 bool GMessageListMobile::init() {
   if (!RecentLines::init()) return false;
-  TouchPieces::whenTapped(this, [] {
+  kit::onTap(this, [] {
     if (auto* panel = chatPanel()) panel->openDialog();
   });
   model()->addNotify(this);

@@ -7,6 +7,7 @@
 #include "ui/classic/corners/CornerPieces.h"
 #include "widget/text/GLableOutline.h"
 #include "world/actors/hero/GPlayerHost.h"
+#include "widget/Kit.h"
 
 using namespace engine;
 
@@ -42,14 +43,15 @@ void BloodState::addAttackMode() {
   const auto [width, height] = getContentSize();
   Node* plate = corner::icon(this, "attackMode", corner::file("attack_mode_bg"), {{width / 2, height - 15}, {0.5f, 0}},
                              [] { GCORE::GPlayerHost::getInstance()->changeAtkMode(); });
-  mode_ = corner::outlined(plate, "", {{plate->getContentSize().width / 2, 17}, {0.5f, 0}, 200}, 14, {255, 187, 78});
+  mode_ = kit::outlined(plate, "", {{plate->getContentSize().width / 2, 17}, {0.5f, 0}, 200}, {255, 187, 78}, 14,
+                        Screen::touchScale);
 }
 
 void BloodState::addOrb() {
-  Node* rim = pieces::picture(this, corner::file("blood_bg"), {{getContentSize().width / 2, 0}, {0.5f, 0}});
-  Node* empty = pieces::picture(rim, corner::file("blood_mp_grey"), corner::centreOf(rim));
-  hp_ = pieces::picture(empty, corner::file("blood_mp"), {});
-  mp_ = pieces::picture(empty, corner::file("blood_mp"), {{empty->getContentSize().width, 0}, {1, 0}});
+  Node* rim = kit::picture(this, corner::file("blood_bg"), {{getContentSize().width / 2, 0}, {0.5f, 0}});
+  Node* empty = kit::picture(rim, corner::file("blood_mp_grey"), kit::centreOf(rim));
+  hp_ = kit::picture(empty, corner::file("blood_mp"), {});
+  mp_ = kit::picture(empty, corner::file("blood_mp"), {{empty->getContentSize().width, 0}, {1, 0}});
   hp_->setName("life");
   mp_->setName("mana");
   setHP(0, 1);
@@ -58,8 +60,8 @@ void BloodState::addOrb() {
 
 void BloodState::addButtons() {
   corner::iconOn(corner::largeGround(this, {{10, -1}}), "func_role", [] { corner::toggle(Panel::Property); });
-  functionGround_ = pieces::picture(this, corner::file("func_fun_bg"), {{252, 39}, pieces::middle});
-  corner::icon(this, "func_fun", corner::file("func_fun"), {{252, 35}, pieces::middle}, [this] {
+  functionGround_ = kit::picture(this, corner::file("func_fun_bg"), {{252, 39}, kit::middle});
+  corner::icon(this, "func_fun", corner::file("func_fun"), {{252, 35}, kit::middle}, [this] {
     if (onFuncClick) onFuncClick();
   });
 }

@@ -5,7 +5,7 @@
 #include "ui/classic/corners/BottomState.h"
 #include "ui/classic/corners/CornerPieces.h"
 #include "ui/classic/corners/GBottonSetMobile.h"
-#include "world/GGameMgr.h"
+#include "widget/Kit.h"
 
 namespace GGAME {
 
@@ -14,8 +14,8 @@ bool BottomLayer::init() {
   const auto buttons = GBottonSetMobile::create();
   addChild(buttons_ = buttons);
   addStrip();
-  state_ = pieces::put(this, engine::create<BottomState>(), {});
-  state_->setScale(GGameMgr::getInstance()->touchScale);
+  state_ = kit::put(this, engine::create<BottomState>(), {});
+  state_->setScale(Screen::touchScale);
   state_->getOrb()->onFuncClick = [this] { buttons_->openAction(); };
   buttons_->onSlide = [this](bool opens) { state_->getOrb()->showFunctionsOpen(opens); };
   return true;
@@ -23,10 +23,10 @@ bool BottomLayer::init() {
 
 void BottomLayer::addStrip() {
   constexpr int tileWidth = 640;
-  Node* strip = pieces::put(this, Node::create(), {});
-  strip->setScaleY(GGameMgr::getInstance()->touchScale);
+  Node* strip = kit::put(this, Node::create(), {});
+  strip->setScaleY(Screen::touchScale);
   for (int x = 0; x <= int(engine::Director::visibleSize().width); x += tileWidth) {
-    pieces::picture(strip, corner::file("bottom_state"), {{float(x), 0}});
+    kit::picture(strip, corner::file("bottom_state"), {{float(x), 0}});
   }
 }
 

@@ -1,7 +1,7 @@
 #include "ui/classic/corners/BottomLeftLayer.h"
 
 #include "model/settings/GControllerSettingMenu.h"
-#include "ui/classic/Pieces.h"
+#include "widget/Kit.h"
 #include "world/input/DualJoyStick.h"
 #include "world/input/JoyStick.h"
 
@@ -11,7 +11,7 @@ bool BottomLeftLayer::init() {
   if (!Layer::init()) return false;
   const auto single = JoyStick::create();
   addChild(single_ = single);
-  dual_ = pieces::put(this, DualJoyStick::create(), {});
+  dual_ = kit::put(this, DualJoyStick::create(), {});
   setDualMode(GControllerSettingMenu::getInstance()->isCan_mobile_rocker());
   return true;
 }

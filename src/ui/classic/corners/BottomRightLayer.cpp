@@ -6,6 +6,7 @@
 #include "ui/classic/pad/GSkillTouchList.h"
 #include "world/GGameMgr.h"
 #include "world/actors/hero/GPlayerHost.h"
+#include "widget/Kit.h"
 
 namespace GGAME {
 namespace {
@@ -19,7 +20,7 @@ GMODEL::PanelModel* model() { return GMODEL::models()->getPanelModel(); }
 bool BottomRightLayer::init() {
   if (!Layer::init()) return false;
   const float width = getContentSize().width;
-  skills_ = pieces::put(this, GSkillTouchList::create(), {{width, padY}, {1, 0}});
+  skills_ = kit::put(this, GSkillTouchList::create(), {{width, padY}, {1, 0}});
 
   const float x = width - skills_->getContentSize().width - besidePad;
   const auto addIcon = [this](Node* ground, const char* name, void (BottomRightLayer::*act)()) {

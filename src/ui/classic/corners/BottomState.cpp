@@ -9,6 +9,7 @@
 #include "ui/classic/corners/FunctionPanel.h"
 #include "ui/classic/corners/Gauge.h"
 #include "ui/common/hud/FlashTip.h"
+#include "widget/Kit.h"
 #include "world/GGameMgr.h"
 #include "world/actors/hero/GPlayerHost.h"
 #include "world/map/GMap.h"
@@ -22,7 +23,7 @@ constexpr float rowY = 27, panelY = 40;
 constexpr Size numberSize{110, 24};
 constexpr Color4B numberColor{184, 175, 169}, locationColor{220, 209, 205};
 
-Label* addNumberOn(Node* ground) { return corner::label(ground, "", corner::centreOf(ground), 16, numberColor); }
+Label* addNumberOn(Node* ground) { return kit::caption(ground, "", numberColor, 16, Screen::touchScale); }
 
 }  // namespace
 
@@ -33,7 +34,7 @@ bool BottomState::init() {
   addNumbers();
   const Rect orb = orb_->boundingBox();
   const Vec2 aboveOrb{std::trunc(orb.x + orb.width / 4), std::trunc(orb.y + orb.height + 80)};
-  tips_ = pieces::put(this, FlashTip::create(), {aboveOrb, {0, 1}, 300});
+  tips_ = kit::put(this, FlashTip::create(), {aboveOrb, {0, 1}, 300});
   tips_->maxLines = 3;
 
   const auto* host = GCORE::GPlayerHost::getInstance();
@@ -47,14 +48,14 @@ bool BottomState::init() {
 
 /// The orb, the panel and the bag button stand side by side in the middle of the screen.
 void BottomState::addRow() {
-  orb_ = pieces::put(this, engine::create<BloodState>(), {{0, rowY}, {0.5f, 0}});
-  panel_ = pieces::put(this, engine::create<FunctionPanel>(), {{0, panelY}});
-  Node* bag = pieces::picture(this, corner::file("n_btn_bg"), {{0, rowY}});
+  orb_ = kit::put(this, engine::create<BloodState>(), {{0, rowY}, {0.5f, 0}});
+  panel_ = kit::put(this, engine::create<FunctionPanel>(), {{0, panelY}});
+  Node* bag = kit::picture(this, corner::file("n_btn_bg"), {{0, rowY}});
   const float bagWidth = bag->getContentSize().width;
   corner::iconOn(corner::largeGround(bag, {{bagWidth / 2, 0}, {0.5f, 0}}), "func_bag", onBagClick);
 
   const float orbWidth = orb_->getContentSize().width, panelWidth = panel_->getContentSize().width;
-  const int screenWidth = int(Director::visibleSize().width / GGameMgr::getInstance()->touchScale);
+  const int screenWidth = int(Director::visibleSize().width / Screen::touchScale);
   const int left = screenWidth / 2 - int(orbWidth + panelWidth + bagWidth) / 2;
   orb_->setPositionX(std::trunc(float(left) + orbWidth / 2));
   panel_->setPositionX(std::trunc(orb_->position().x + orbWidth / 2));
@@ -63,14 +64,14 @@ void BottomState::addRow() {
 
 void BottomState::addNumbers() {
   const std::string ground = corner::file("black_corner_bg");
-  location_ = corner::label(this, "", {{8, 5}}, 18, locationColor);
+  location_ = kit::label(this, "", {{8, 5}}, locationColor, 18, Screen::touchScale);
   float x = orb_->position().x;
-  hp_ = addNumberOn(corner::stretched(this, ground, {{x - numberSize.width - 1, 3}}, numberSize));
-  mp_ = addNumberOn(corner::stretched(this, ground, {{x += 1, 3}}, numberSize));
-  pieces::picture(this, corner::file("level_title"), {{x += 178, 5}});
-  level_ = addNumberOn(pieces::picture(this, ground, {{x += 40, 5}}));
-  pieces::picture(this, corner::file("exp_title"), {{x += 106, 4}});
-  exp_ = pieces::put(this, engine::create<ExpCtrl>(), {{x + 41, 6}});
+  hp_ = addNumberOn(kit::stretched(this, ground, {{x - numberSize.width - 1, 3}}, numberSize));
+  mp_ = addNumberOn(kit::stretched(this, ground, {{x += 1, 3}}, numberSize));
+  kit::picture(this, corner::file("level_title"), {{x += 178, 5}});
+  level_ = addNumberOn(kit::picture(this, ground, {{x += 40, 5}}));
+  kit::picture(this, corner::file("exp_title"), {{x += 106, 4}});
+  exp_ = kit::put(this, engine::create<ExpCtrl>(), {{x + 41, 6}});
 }
 
 void BottomState::update(float dt) { tips_->update(dt); }

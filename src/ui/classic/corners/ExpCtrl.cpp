@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "engine/scene/ninesprite.h"
 #include "ui/classic/corners/CornerPieces.h"
 #include "ui/classic/corners/Gauge.h"
 #include "widget/text/GLableOutline.h"
+#include "widget/Kit.h"
 
 namespace GGAME {
 namespace {
@@ -18,13 +18,13 @@ constexpr int parts = 7;
 bool ExpCtrl::init() {
   if (!Layout::init()) return false;
   setContentSize({width, 16});
-  corner::stretched(this, corner::file("exp_black"), {.at = {0, 1}, .z = 1}, {width, barHeight});
-  gained_ = corner::stretched(this, corner::file("exp_green"), {.at = {inset, 1}, .z = 50}, {0, barHeight});
+  kit::stretched(this, corner::file("exp_black"), {.at = {0, 1}, .z = 1}, {width, barHeight});
+  gained_ = kit::stretched(this, corner::file("exp_green"), {.at = {inset, 1}, .z = 50}, {0, barHeight});
   gained_->setName("gained");
   for (int part = 0; part < parts; ++part) {
-    pieces::picture(this, corner::file("exp_fence"), {.at = {partWidth * float(part), 0}, .z = 100});
+    kit::picture(this, corner::file("exp_fence"), {.at = {partWidth * float(part), 0}, .z = 100});
   }
-  amount_ = corner::outlined(this, "", {{width / 2, 1}, {0.5f, 0}, 200}, 12);
+  amount_ = kit::outlined(this, "", {{width / 2, 1}, {0.5f, 0}, 200}, engine::color::white, 12, Screen::touchScale);
   return true;
 }
 

@@ -3,7 +3,7 @@
 #include "engine/scene/action.h"
 #include "engine/scene/director.h"
 #include "ui/classic/corners/CornerPieces.h"
-#include "world/GGameMgr.h"
+#include "widget/Kit.h"
 
 using namespace engine;
 
@@ -25,17 +25,15 @@ constexpr struct {
 
 bool GBottonSetMobile::init() {
   if (!Layout::init()) return false;
-  setScale(GGameMgr::getInstance()->touchScale);
+  setScale(Screen::touchScale);
   const int width = int(Director::visibleSize().width / scale());
   setContentSize({float(width), height});
   setAnchorPoint({0, 1});
-  setBackgroundSolid(true);
-  setBackgroundColor(color::black);
-  setBackgroundOpacity(150);
+  kit::fill(this, {0, 0, 0, 150});
   setTouchEnabled(true);
   for (const auto& button : buttons) {
     const int x = width / 2 + button.x;
-    Node* ground = corner::largeGround(this, {{float(x), buttonY}, pieces::middle});
+    Node* ground = corner::largeGround(this, {{float(x), buttonY}, kit::middle});
     corner::iconOn(ground, button.name, [this, panel = button.panel] { onClickItem(panel); });
   }
   return true;

@@ -14,6 +14,7 @@
 #include "world/GGameMgr.h"
 #include "world/actors/hero/GPlayerHost.h"
 #include "world/actors/players/GPlayerRemote.h"
+#include "widget/Kit.h"
 
 using namespace engine;
 using GCORE::GPlayerRemote;
@@ -53,17 +54,17 @@ std::string file(Str name) { return "ui/mobile/target/target_" + name + ".png"; 
 bool TargetCtrl::init() {
   if (!Layout::init()) return false;
   setName("target");
-  Node* groove = pieces::picture(this, file("blood_bg"), {});
+  Node* groove = kit::picture(this, file("blood_bg"), {});
   const auto [width, grooveHeight] = groove->getContentSize();
-  Sprite* bar = pieces::picture(groove, file("blood"), {{7, 5}});
+  Sprite* bar = kit::picture(groove, file("blood"), {{7, 5}});
   bar->setName("bar");
-  Label* numbers = corner::label(bar, "", corner::centreOf(bar), 24);
+  Label* numbers = kit::caption(bar, "", color::white, 24, Screen::touchScale);
   numbers->setName("numbers");
   numbers->setVisible(false);
   life_ = {bar, numbers};
 
-  Node* plate = pieces::picture(this, file("name_bg"), {{width / 2, grooveHeight}, {0.5f, 0}});
-  name_ = corner::label(plate, "", corner::centreOf(plate), 16);
+  Node* plate = kit::picture(this, file("name_bg"), {{width / 2, grooveHeight}, {0.5f, 0}});
+  name_ = kit::caption(plate, "", color::white, 16, Screen::touchScale);
   const float height = grooveHeight + plate->getContentSize().height;
   setContentSize({width, height});
 
@@ -103,7 +104,7 @@ void TargetCtrl::onCloseClick() {
 // The menu
 
 void TargetCtrl::addMenu() {
-  menu_ = pieces::put(this, GDialogListPopMenu::create(), {.z = 50});
+  menu_ = kit::put(this, GDialogListPopMenu::create(), {.z = 50});
   std::vector<std::string> texts;
   for (const auto& offer : offers) texts.push_back(GSET::text(offer.key));
   menu_->addItem(texts);

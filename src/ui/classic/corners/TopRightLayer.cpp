@@ -4,21 +4,21 @@
 #include "data/StringConfigMgr.h"
 #include "net/GNetBehaviorMgr.h"
 #include "res/GTzFloorVoiceMgr.h"
-#include "ui/classic/TouchPieces.h"
 #include "ui/classic/corners/CornerPieces.h"
 #include "ui/classic/map/MiniMap.h"
 #include "ui/common/hud/FlashTip.h"
 #include "widget/Dialogs.h"
+#include "widget/Kit.h"
 
 namespace GGAME {
 
 bool TopRightLayer::init() {
   if (!Layer::init()) return false;
   const auto [width, height] = getContentSize();
-  map_ = pieces::put(this, MiniMap::create(), {{width + 3, height + 3}, {1, 1}});
+  map_ = kit::put(this, MiniMap::create(), {{width + 3, height + 3}, {1, 1}});
   addLeaveButton();
   addSoundButton();
-  tips_ = pieces::put(this, FlashTip::create(), {{0, height}, {1, 1}, 10});
+  tips_ = kit::put(this, FlashTip::create(), {{0, height}, {1, 1}, 10});
   tips_->holdTime = 2;
   tips_->alignRight(tips_->getContentSize().width);
   map_->onMapChanged = [this](Node* face) { onMiniMapSwitch(face); };
@@ -37,10 +37,10 @@ void TopRightLayer::onMiniMapSwitch(bool shown) {
 // Leaving
 
 void TopRightLayer::addLeaveButton() {
-  leave_ = pieces::button(this, "ui/mobile/task/v_btn_normal.png", "ui/mobile/task/v_btn_selected.png",
-                          {{0, getContentSize().height}, {1, 1}, 1}, onOutClick, UITools::SoundBig);
+  leave_ = kit::button(this, "ui/mobile/task/v_btn_normal.png", "ui/mobile/task/v_btn_selected.png",
+                       {{0, getContentSize().height}, {1, 1}, 1}, onOutClick, UITools::SoundBig);
   leave_->setName("leave");
-  TouchPieces::addUprightCaption(leave_, TextKey::mobile_out_label1, TextKey::mobile_out_label2);
+  corner::uprightCaption(leave_, TextKey::mobile_out_label1, TextKey::mobile_out_label2);
 }
 
 void TopRightLayer::onOutClick() {

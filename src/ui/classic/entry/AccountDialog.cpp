@@ -26,11 +26,11 @@ bool AccountDialog::build(const char* titleKey, float titleY, std::span<const Fi
 EntryPieces AccountDialog::pieces() const { return {dialogBackground, GGameMgr::getInstance()->loginScale}; }
 
 void AccountDialog::addCloseButton(Vec2 corner, std::function<void()> act) {
-  pieces().key({"close", corner, {8, 8}, "", Click::Small}, std::move(act));
+  pieces().key({"close", corner, {8, 8}, "", UITools::SoundSmall}, std::move(act));
 }
 
-void AccountDialog::tellScene(Action action, Click click) {
-  playClick(click);
+void AccountDialog::tellScene(Action action, int sound) {
+  UITools::playClick(sound);
   if (auto* scene = GSceneLogin::running()) (scene->*action)();
 }
 

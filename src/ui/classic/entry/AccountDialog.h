@@ -36,7 +36,7 @@ class AccountDialog : public CE::GDlgCommon {
   bool build(const char* titleKey, float titleY, std::span<const Field> fields);
   EntryPieces pieces() const;
   void addCloseButton(engine::Vec2 corner, std::function<void()> act);
-  static void tellScene(Action action, Click click = Click::Big);
+  static void tellScene(Action action, int sound = UITools::SoundBig);
 
   std::string textOf(size_t box) const { return box < boxes_.size() ? boxes_[box]->getString() : ""; }
   size_t focused() const;  // the number of boxes when none is

@@ -10,7 +10,7 @@ void EntryDialogs::show(TipType type, Question question) {
   scene_->removeChildByTag(tag);
   const auto dialog = CommonDialog::create(type, std::move(question));
   if (!dialog) return;
-  const float scale = GGameMgr::isMobile() ? GGameMgr::getInstance()->classicScale : 1;
+  const float scale = GGameMgr::isMobile() ? Screen::classicScale : 1;
   const engine::Size screen = engine::Director::winSize(), size = dialog->getContentSize();
   dialog->setScale(scale);
   dialog->setPosition(std::trunc((screen.width - scale * size.width) / 2),

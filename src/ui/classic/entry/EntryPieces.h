@@ -3,15 +3,9 @@
 
 #include <functional>
 
-#include "engine/scene/label.h"
-#include "engine/scene/sprite.h"
-#include "engine/ui/widget.h"
-#include "widget/text/GMyInputBox.h"
+#include "widget/Kit.h"
 
 namespace GGAME {
-
-enum class Click { Small, Big, Silent };
-void playClick(Click click);
 
 /// Adds the backdrop and, as large as the window allows, the main picture, which it answers; null when that is missing.
 engine::Sprite* addScenery(engine::Node* scene, engine::Str backdrop, engine::Str mainPicture);
@@ -24,7 +18,7 @@ struct EntryPieces {
     engine::Vec2 corner;
     engine::Size margin{};  // around the picture, where it is hit too
     const char* textKey = "";
-    Click click = Click::Big;
+    int sound = UITools::SoundBig;
   };
 
   engine::Label* text(engine::Str text, engine::Vec2 place, engine::Vec2 anchor) const;

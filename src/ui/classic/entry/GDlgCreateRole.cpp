@@ -2,18 +2,18 @@
 
 #include "ui/classic/entry/GSceneChoiceRole.h"
 #include "ui/common/entry/RoleText.h"
-#include "widget/GCommonUI.h"
 #include "world/GGameMgr.h"
+#include "widget/Kit.h"
 
 using namespace engine;
 
 namespace GGAME {
 
-constexpr EntryPieces::Key occupations[] = {{"warrior", {48, 224}, {}, "", Click::Silent},
-                                            {"magic", {93, 224}, {}, "", Click::Silent},
-                                            {"taoist", {138, 224}, {}, "", Click::Silent}};
-constexpr EntryPieces::Key sexes[] = {{"male", {93, 151}, {}, "", Click::Silent},
-                                      {"female", {138, 151}, {}, "", Click::Silent}};
+constexpr EntryPieces::Key occupations[] = {{"warrior", {48, 224}, {}, "", UITools::SoundNone},
+                                            {"magic", {93, 224}, {}, "", UITools::SoundNone},
+                                            {"taoist", {138, 224}, {}, "", UITools::SoundNone}};
+constexpr EntryPieces::Key sexes[] = {{"male", {93, 151}, {}, "", UITools::SoundNone},
+                                      {"female", {138, 151}, {}, "", UITools::SoundNone}};
 constexpr int longestName = 7;
 
 bool GDlgCreateRole::init() {
@@ -29,7 +29,7 @@ bool GDlgCreateRole::init() {
   addChoice(sex_, "entry_sex", sexes);
   add.caption("err_role_format_tip", {48, 128}, {0, 1})->setArea({210 * add.scale, 0});
   add.button("ok1", {150, 39}, "entry_ok", [this] { onEnterPressed(); });
-  add.key({"close", {248, 364}, {20, 20}, "", Click::Small},
+  add.key({"close", {248, 364}, {20, 20}, "", UITools::SoundSmall},
           [this] { tellScene(&GSceneChoiceRole::onCreateRoleClose); });
   listenToKeys();
   return true;
@@ -43,11 +43,8 @@ void GDlgCreateRole::addChoice(Choice& choice, const char* captionKey, std::span
   choice.label = pieces().text("", {192, y + 18}, {0, 0.5f});
   for (const auto& key : keys) {
     pieces().key(key, [this, &choice, value = int(choice.marks.size()) + 1] { choose(choice, value); });
-    auto* mark = GCommonUI::createSprite(dialogBackground, std::string("ui/") + key.name + "_selected.png");
-    mark->setLocalZOrder(2);
-    mark->setAnchorPoint({0, 0});
-    mark->setPosition(key.corner);
-    choice.marks.push_back(mark);
+    const std::string picture = std::string("ui/") + key.name + "_selected.png";
+    choice.marks.push_back(kit::picture(dialogBackground, picture, {.at = key.corner, .z = 2}));
   }
   choice.show();
 }
@@ -59,13 +56,13 @@ void GDlgCreateRole::Choice::show() const {
 
 void GDlgCreateRole::choose(Choice& choice, int value) {
   if (std::exchange(choice.value, value) == value) return;
-  playClick(Click::Big);
+  UITools::playClick(UITools::SoundBig);
   choice.show();
   tellScene(&GSceneChoiceRole::onCreateRoleChange);
 }
 
 void GDlgCreateRole::onEnterPressed() {
-  playClick(Click::Big);
+  UITools::playClick(UITools::SoundBig);
   tellScene(&GSceneChoiceRole::onCreateRole);
 }
 

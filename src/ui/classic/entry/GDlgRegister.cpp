@@ -24,7 +24,7 @@ constexpr engine::Rect helpBox{386, 232, 214, 120};
 
 bool GDlgRegister::init() {
   if (!build("entry_register", 427, registerFields)) return false;
-  addCloseButton({587, 416}, [] { tellScene(&GSceneLogin::onClickRegisterCancel, Click::Silent); });
+  addCloseButton({587, 416}, [] { tellScene(&GSceneLogin::onClickRegisterCancel, UITools::SoundNone); });
   pieces().button("ok1", {196, 41}, "entry_ok", [this] { clickOK(); });
   pieces().button("cancel1", {494, 38}, "entry_cancel", [] { tellScene(&GSceneLogin::onClickRegisterCancel); });
   addHelp();

@@ -23,9 +23,11 @@ bool GMiddleCtrl::init() {
   add.ground("ui/panel.png", {318, 2, 180, 160});
   // Where their margins meet, the later one is hit.
   start_ = addKey({"start", {373, 118}, {}, "entry_start"}, &GSceneChoiceRole::onClickedStart);
-  addKey({"exit", {381, 18}, {10, 5}, "entry_exit", Click::Small}, &GSceneChoiceRole::onClickedExit);
-  addKey({"role_delete", {348, 67}, {5, 3}, "entry_delete", Click::Small}, &GSceneChoiceRole::onClickedRoleDelete);
-  addKey({"role_create", {348, 94}, {5, 3}, "entry_create", Click::Small}, &GSceneChoiceRole::onClickedRoleCreate);
+  addKey({"exit", {381, 18}, {10, 5}, "entry_exit", UITools::SoundSmall}, &GSceneChoiceRole::onClickedExit);
+  addKey({"role_delete", {348, 67}, {5, 3}, "entry_delete", UITools::SoundSmall},
+         &GSceneChoiceRole::onClickedRoleDelete);
+  addKey({"role_create", {348, 94}, {5, 3}, "entry_create", UITools::SoundSmall},
+         &GSceneChoiceRole::onClickedRoleCreate);
 
   const auto cover = Sprite::create();
   cover->setName("frozen");

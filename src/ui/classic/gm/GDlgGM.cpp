@@ -7,8 +7,8 @@
 #include "data/GSkillConfigMgr.h"
 #include "data/StringConfigMgr.h"
 #include "engine/scene/director.h"
-#include "ui/classic/FittedText.h"
 #include "widget/GCommonUI.h"
+#include "widget/Kit.h"
 
 using namespace engine;
 
@@ -73,10 +73,8 @@ float captionOverflow() {
 
 /// The window is never scaled, so its texts are sharp as they are.
 Text* createLabel(Node* parent, Str text, Vec2 at, float anchorX, Color4B color) {
-  const auto label = Text::create(text, fontPath);
-  parent->addChild(label);
+  Text* label = kit::put(parent, Text::create(text, fontPath), {at, {anchorX, 0.5f}});
   label->setTextColor(color);
-  UIGeometry::_updateNodeUIPointAnchorSize(label, at.x, at.y, anchorX, 0.5f);
   return label;
 }
 
@@ -88,16 +86,9 @@ Layout* createButton(Node* row, float x, float width) {
   return button;
 }
 
-void onClick(Widget* button, std::function<void()> act) {
-  UITools::addNodeClickListener(button, [act](Widget*) {
-    UITools::playClick(UITools::SoundSmall);
-    act();
-  });
-}
-
 Text* createImageButtonSure(Node* row, const char* key, float x, float width, std::function<void()> act) {
   Layout* button = createButton(row, x, width);
-  onClick(button, std::move(act));
+  kit::onTap(button, std::move(act));
   button->setName(key);
   return createLabel(button, GSET::text(key), {width / 2, fieldHeight / 2}, 0.5f, {255, 255, 255, 200});
 }
@@ -167,7 +158,7 @@ Node* GDlgGM::createRow(const char* key, float y) {
   row->setName(key);
   row->setPosition(contentCorner + Vec2{captionOverflow_, y});
   Text* caption = createLabel(row, "", {-captionOverflow_, 0}, 0, GMPickList::nameColor);
-  setFittedString(caption, GSET::text(key), captionRoom + captionOverflow_);
+  kit::fit(caption, GSET::text(key), captionRoom + captionOverflow_);
   return row;
 }
 
@@ -210,9 +201,9 @@ GMInput GDlgGM::createButtonTwo(Node* row, const GMField& field, const GMFieldPl
   Layout* button = createButton(row, place.x, place.width);
   button->setClipping(true);
   Text* label = createLabel(button, "", {3, fieldHeight / 2}, 0, GMPickList::chosenColor);
-  const auto show = [label, room = place.width - 4](const std::string& name) { setFittedString(label, name, room); };
+  const auto show = [label, room = place.width - 4](const std::string& name) { kit::fit(label, name, room); };
   if (!choices.names.empty()) show(choices.names[std::min(field.shownAtFirst, choices.names.size() - 1)]);
-  onClick(button, [this, &choices, show] { pickList_->open(choices, show); });
+  kit::onTap(button, [this, &choices, show] { pickList_->open(choices, show); });
   return {.field = &field, .choice = label};
 }
 

@@ -1,9 +1,8 @@
 #include "ui/classic/gm/GMPickList.h"
 
 #include "base/TextKeys.h"
-#include "ui/classic/FittedText.h"
 #include "ui/classic/PopUpList.h"
-#include "widget/UITools.h"
+#include "widget/Kit.h"
 
 using namespace engine;
 
@@ -18,15 +17,12 @@ bool GMPickList::init(Size size) {
   if (!Layout::init()) return false;
   setContentSize(size);
   setVisible(false);
-  setBackgroundSolid(true);
-  setBackgroundColor(color::black);
+  kit::fill(this, color::black);
 
   const auto row = UITools::createImageView(nullptr, fieldPicture, fieldInsets);
   row->setContentSize({size.width, rowHeight});
   UITools::addNodeClickListener(row, [this](Widget* sender) { onButtonClickTitle(sender); });
-  const auto label = Text::create("", fontPath);
-  row->addChild(label);
-  UITools::_updateNodeUIPointAnchorSize(label, indent, rowHeight / 2, 0, 0.5f)->setName("label");
+  kit::put(row, Text::create("", fontPath), {{indent, rowHeight / 2}, {0, 0.5f}})->setName("label");
 
   const auto view = GScrollViewCycleList::create();
   addChild(view);
@@ -49,7 +45,7 @@ void GMPickList::open(Choices& choices, std::function<void(const std::string&)> 
 
 void GMPickList::showRow(Widget* row, int index) const {
   auto* label = row->child<Text>("label");
-  setFittedString(label, choices_->names[size_t(index)], getContentSize().width - 2 * indent);
+  kit::fit(label, choices_->names[size_t(index)], getContentSize().width - 2 * indent);
   label->setTextColor(index == choices_->selectedRow ? chosenColor : nameColor);
 }
 

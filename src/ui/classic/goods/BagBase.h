@@ -2,7 +2,6 @@
 #pragma once
 
 #include "engine/scene/label.h"
-#include "model/goods/BagNotify.h"
 #include "ui/classic/goods/GoodsWindow.h"
 #include "ui/classic/goods/GridPanel.h"
 
@@ -10,7 +9,7 @@ namespace GGAME {
 
 class GoodsLines;
 
-class BagBase : public GoodsWindow, public GridPanel, public GMODEL::BagNotify {
+class BagBase : public GoodsWindow, public GridPanel {
  public:
   bool init() override;
   void setVisible(bool visible) override;
@@ -20,10 +19,9 @@ class BagBase : public GoodsWindow, public GridPanel, public GMODEL::BagNotify {
   void showByStall() { showAt(310 * scale()); }
   void showByTrade();
 
-  void sortBag();  // while it is open
-  void useGoods(int cell);
-  void setGold(int64_t amount, const std::string& shown) override;
-  void setGem(int64_t /*amount*/, const std::string& /*shown*/) override { showHint(); }
+  void updateMoney();
+  void sortBag();
+  bool useGoods(int cell);  // true: there are goods, and they can't be used
 
   // Goods that are offered on the stall stay here: green until it opens, then red
   void greenLockItem(int cell) { grid()->lockItem(cell, {0, 255, 0}); }
@@ -37,6 +35,7 @@ class BagBase : public GoodsWindow, public GridPanel, public GMODEL::BagNotify {
  protected:
   virtual void onGoodsUsed(bool /*notUsed*/) {}
   static bool isOnCoins(engine::Vec2 own);
+  static void onThrowGold();
 
   void showHint();
   void showGemsAttr();
@@ -44,6 +43,7 @@ class BagBase : public GoodsWindow, public GridPanel, public GMODEL::BagNotify {
 
  private:
   void showAt(float x);
+  void askToStudy(int cell, const GCORE::GGoods& book);
 
   engine::Label* coins_ = nullptr;
   GoodsLines* lines_ = nullptr;

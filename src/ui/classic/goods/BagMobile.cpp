@@ -13,7 +13,8 @@ bool BagMobile::onTouchBegan(Touch* touch, Event* event) {
     return BagBase::onTouchBegan(touch, event);
   fingerOnCoins_ = touch->id;
   MobileDragLayer::follow(touch);
-  drag->onReadyDragStart(MobileDragLayer::gold, touch->location);
+  drag->onReadyDragStart(MobileDragLayer::gold, touch->location, nullptr);
+  drag->onThrowGold = onThrowGold;
   return true;
 }
 

@@ -3,15 +3,20 @@
 #include <cmath>
 
 #include "res/GTzFloorVoiceMgr.h"
+#include "ui/classic/goods/BodyPositions.h"
 #include "ui/classic/goods/GoodsPanel.h"
 #include "ui/classic/tip/AttrMenuMgr.h"
+#include "world/GGameMgr.h"
 
 using namespace engine;
+using namespace GCORE;
 
 namespace GGAME {
 namespace {
 
 constexpr float tapReach = 16;
+
+auto* sounds() { return GRES::GTzFloorVoiceMgr::getInstance(); }
 
 /// The uppermost one that has a cell there.
 GoodsPanel* panelAt(Vec2 point) {
@@ -24,16 +29,26 @@ GoodsPanel* panelAt(Vec2 point) {
 
 }  // namespace
 
-void MobileDragLayer::onReadyDragStart(DropCode place, Vec2 point) {
+bool MobileDragLayer::init() {
+  if (!LayerDragBase::init()) return false;
+  holder_->setScale(GGameMgr::getInstance()->classicScale);
+  return true;
+}
+
+void MobileDragLayer::onReadyDragStart(DropCode place, Vec2 point, Node* icon) {
   stopDrag(isCarrying());  // of another finger
-  touched_ = place;
+  source_ = place;
   start_ = point;
-  if (place == gold) GRES::GTzFloorVoiceMgr::getInstance()->playEffectGold();
+  cellIcon_ = icon;
+  if (isMovingGold()) sounds()->playEffectGold();
 }
 
 void MobileDragLayer::onDragStart() {
-  pickUp(touched_);
-  if (isCarrying()) GASSIST::AttrMenuMgr::getInstance()->hideAttrMenu();
+  const GGoods* goods = getGoods(source_);
+  if (!goods && !isMovingGold()) return;
+  carry(source_, goods);
+  liftFrom(cellIcon_.get());
+  GASSIST::AttrMenuMgr::getInstance()->hideAttrMenu();
 }
 
 void MobileDragLayer::onDragMove(Vec2 point) {
@@ -41,13 +56,13 @@ void MobileDragLayer::onDragMove(Vec2 point) {
     moved_ = true;
     onDragStart();
   }
-  moveTo(point);
+  setSpritePosition(point);
 }
 
 bool MobileDragLayer::onDragEnd(Vec2 point) {
   const bool carried = isCarrying();
   if (carried) handleTouchUp(point);
-  moved_ = false;
+  stopDrag(false);
   return carried;
 }
 
@@ -57,8 +72,20 @@ void MobileDragLayer::stopDrag(bool showSource) {
 }
 
 void MobileDragLayer::handleTouchUp(Vec2 point) {
-  if (GoodsPanel* panel = panelAt(point)) return putDown(panel->captureDragItem(point), goodsRules::ofClassicDrag);
-  isOnInterface && !isOnInterface(point) ? putDown({}, goodsRules::ofClassicDrag) : putBack();
+  GoodsPanel* panel = panelAt(point);
+  if (!panel) return isThrowable() && isOnInterface && !isOnInterface(point) ? requestThrow() : stopDrag(true);
+  const DropCode target = panel->captureDragItem(point);
+  if (isMovingGold()) return panel->onGoldDropped(target.cell);
+  if (!canHoldGoods(target)) return stopDrag(true);
+  sounds()->playEffectPutGoods(getMovedGoods());
+  requestExchange(source_, target);
+}
+
+bool MobileDragLayer::canHoldGoods(DropCode target) const {
+  const GGoods* goods = getMovedGoods();
+  if (!goods || target == source_ || !canMoveTo(source_.container, target.container)) return false;
+  if (target.container == CarryBelt) return goods->type == 3 || goods->type == 9;
+  return target.container != CarryBody || body::fits(goods, target.cell);
 }
 
 }  // namespace GGAME

@@ -1,10 +1,10 @@
 #include "ui/classic/hud/BarBelt.h"
 
 #include "net/GNetBehaviorMgr.h"
-#include "ui/classic/Pieces.h"
 #include "ui/classic/goods/CellIcon.h"
 #include "ui/classic/goods/GLayer_Drag.h"
 #include "widget/GSpriteTool.h"
+#include "widget/Kit.h"
 #include "world/goods/Carries.h"
 #include "world/goods/GoodsMgr.h"
 
@@ -31,7 +31,7 @@ bool BarBelt::init() {
   for (int cell = 0; cell < int(icons_.size()); ++cell) {
     const Vec2 middle{firstX + step * float(cell), cellY};
     icons_[size_t(cell)] = CellIcon::add(this, cell, middle, cellSize).icon;
-    pieces::digits(this, std::to_string(cell + 1), {.at = middle + digitBeside, .z = 1});
+    kit::digits(this, std::to_string(cell + 1), {.at = middle + digitBeside, .z = 1});
   }
   addCellInput();
   updateBelt();
@@ -50,7 +50,7 @@ void BarBelt::update(float dt) {
 void BarBelt::updateBelt() {
   for (int cell = 0; SpriteStuff * icon : icons_) {
     icon->setGoods(CarryBelt, cell);
-    icon->setVisible(cell != usedCell_ && !isInHand(cell));
+    icon->setVisible(cell != usedCell_ && !GLayer_Drag::goodsOnDrag(CarryBelt, cell));
     ++cell;
   }
 }

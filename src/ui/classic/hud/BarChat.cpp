@@ -5,12 +5,12 @@
 #include "engine/scene/director.h"
 #include "model/ModelManager.h"
 #include "model/chat/MessageModel.h"
-#include "ui/classic/Pieces.h"
 #include "ui/classic/hud/BarPictures.h"
 #include "ui/classic/hud/BarTips.h"
 #include "ui/common/chat/ChatInput.h"
 #include "ui/common/chat/MessageList.h"
 #include "widget/GSpriteTool.h"
+#include "widget/Kit.h"
 
 using namespace engine;
 using GASSIST::GSpriteTool;
@@ -64,7 +64,7 @@ bool BarChat::init(BarTips& tips) {
 
 void BarChat::addLines() {
   const Size size{std::floor(Director::visibleSize().width - 415), 107};
-  lines_ = pieces::put(this, MessageList::create(size), {.at = {left, 23}, .z = 1});
+  lines_ = kit::put(this, MessageList::create(size), {.at = {left, 23}, .z = 1});
   model()->addNotify(lines_);
 }
 
@@ -72,12 +72,12 @@ void BarChat::addLines() {
 
 void BarChat::addInput() {
   const Size size{Director::visibleSize().width - 413, 14};
-  Sprite* backdrop = pieces::picture(this, "", {{left, 7}});
+  Sprite* backdrop = kit::picture(this, "", {{left, 7}});
   backdrop->setTextureRect({0, 0, size.width, size.height});
   backdrop->setColor({192, 192, 192});
   backdrop->setVisible(false);
 
-  Node* place = pieces::put(this, Node::create(), {{left + 2, 7}});
+  Node* place = kit::put(this, Node::create(), {{left + 2, 7}});
   place->setName("chatInput");
   place->setContentSize(size);
   input_ = ChatInput::addTo(place, backdrop,
@@ -116,9 +116,9 @@ void BarChat::privateChat(const std::string& name) {
 void BarChat::addSwitches(BarTips& tips) {
   for (int index = 0; const auto& [name, y, tipRise, tip] : switches) {
     const std::string picture = std::string("btn_") + name;
-    Button* button = pieces::button(this, barPicture(picture + "_normal"), "", {{switchX, y}, pieces::middle}, {});
+    Button* button = kit::button(this, barPicture(picture + "_normal"), "", {{switchX, y}, kit::middle}, {});
     button->setName(name);
-    pieces::picture(button, barPicture(picture + "_pressed"), {})->setName("img");
+    kit::picture(button, barPicture(picture + "_pressed"), {})->setName("img");
     tips.add(this, button->boundingBox(), {switchX + 3, y + tipRise}, BarTips::of(tip));
     if (index < model()->SwitchCount) {
       light(button, model()->getMessageState(index));
@@ -132,20 +132,12 @@ void BarChat::addSwitches(BarTips& tips) {
 }
 
 void BarChat::addCommandMenu() {
-  const auto addGround = [](Node* parent, pieces::Place place, Size size, Color3B color, uint8_t opacity) {
-    Layout* ground = pieces::put(parent, Layout::create(), place);
-    ground->setContentSize(size);
-    ground->setBackgroundSolid(true);
-    ground->setBackgroundColor(color);
-    ground->setBackgroundOpacity(opacity);
-    return ground;
-  };
   float top = commandStep * std::size(commands);
-  menu_ = addGround(this, {{170, 35}, {1, 0}}, {menuWidth, top}, {0, 0, 0}, 175);
+  menu_ = kit::ground(this, {170 - menuWidth, 35, menuWidth, top}, {0, 0, 0, 175});
   for (const auto& command : commands) {
-    Layout* row = addGround(menu_, {{2, top}, {0, 1}}, {menuWidth - 4, 14}, {0, 0, 255}, 0);
+    Layout* row = kit::ground(menu_, {2, top - 14, menuWidth - 4, 14}, {0, 0, 255, 0});
     const std::string hint = command.prefix ? std::string("(") + command.prefix + ")" : "";
-    pieces::label(row, GSET::text(command.title) + hint, {{8, 7}, {0, 0.5f}}, {255, 255, 0, 255});
+    kit::label(row, GSET::text(command.title) + hint, {{8, 7}, {0, 0.5f}}, {255, 255, 0, 255});
     row->setTouchEnabled(true);
     row->setClickListener([this, &command](Widget*) {
       showCommandMenu(false);

@@ -2,7 +2,7 @@
 
 #include "data/StringConfigMgr.h"
 #include "engine/scene/director.h"
-#include "ui/classic/Pieces.h"
+#include "widget/Kit.h"
 #include "widget/dialog/PopTip.h"
 
 using namespace engine;
@@ -14,7 +14,7 @@ BarTips::Words BarTips::of(const char* textKey) {
 }
 
 bool BarTips::init() {
-  tip_ = pieces::put(this, PopTip::create(), {});
+  tip_ = kit::put(this, PopTip::create(), {});
   hideTips();
   return true;
 }

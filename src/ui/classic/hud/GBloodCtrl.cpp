@@ -1,7 +1,7 @@
 #include "ui/classic/hud/GBloodCtrl.h"
 
-#include "ui/classic/Pieces.h"
 #include "ui/classic/hud/BarPictures.h"
+#include "widget/Kit.h"
 #include "world/actors/hero/GPlayerHost.h"
 
 namespace GGAME {
@@ -17,8 +17,8 @@ bool GBloodCtrl::init() {
 }
 
 GBloodCtrl::Half GBloodCtrl::addHalf(engine::Str name, engine::Rect full, float barX, float numbersX) {
-  const Half half{full, pieces::picture(this, barPicture("blood/blood"), {{barX, 69}}),
-                  pieces::label(this, "", {{numbersX, 25}})};
+  const Half half{full, kit::picture(this, barPicture("blood/blood"), {{barX, 69}}),
+                  kit::label(this, "", {{numbersX, 25}})};
   half.bar->setName(name);
   return half;
 }

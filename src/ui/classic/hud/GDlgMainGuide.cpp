@@ -6,7 +6,6 @@
 #include "model/ModelManager.h"
 #include "model/hud/PanelModel.h"
 #include "net/GNetBehaviorMgr.h"
-#include "ui/classic/Pieces.h"
 #include "ui/classic/hud/BarBelt.h"
 #include "ui/classic/hud/BarChat.h"
 #include "ui/classic/hud/BarPictures.h"
@@ -18,6 +17,7 @@
 #include "ui/common/hud/FlashTip.h"
 #include "widget/Dialogs.h"
 #include "widget/GSpriteTool.h"
+#include "widget/Kit.h"
 #include "widget/button/UISprite.h"
 #include "widget/text/GLableOutline.h"
 #include "world/GGameMgr.h"
@@ -76,15 +76,15 @@ std::string percentText(const char* key, float percent) {
 bool GDlgMainGuide::init() {
   if (!Layer::init()) return false;
   setName("mainBar");
-  tips_ = pieces::put(this, engine::create<BarTips>(), {.z = TipDepth});
+  tips_ = kit::put(this, engine::create<BarTips>(), {.z = TipDepth});
   addGround();
-  blood = pieces::put(left_, engine::create<GBloodCtrl>(), {});
-  state = pieces::put(right_, engine::create<GStateCtrl>(), {});
-  belt_ = pieces::put(top_, engine::create<BarBelt>(), {});
+  blood = kit::put(left_, engine::create<GBloodCtrl>(), {});
+  state = kit::put(right_, engine::create<GStateCtrl>(), {});
+  belt_ = kit::put(top_, engine::create<BarBelt>(), {});
   addLabels();
   addPassingTips();
   addStateTips();
-  chat_ = pieces::put(this, engine::create<BarChat>(*tips_), {.z = ChatDepth});
+  chat_ = kit::put(this, engine::create<BarChat>(*tips_), {.z = ChatDepth});
   addButtons();
   listen(MouseHandlers{.down = [this](MouseEvent* event) { onMouseDown(event); },
                        .up = [this](MouseEvent* event) { onMouseUp(event); },
@@ -96,7 +96,7 @@ GCORE::UISprite* GDlgMainGuide::addPiece(const std::string& name, Vec2 at, float
   const auto piece = engine::make<GCORE::UISprite>();
   piece->init(barPicture(name));
   piece->setInputEnabled(false);  // the bar listens for all of them
-  return pieces::put(this, piece, {at, {anchorX, 0}, z});
+  return kit::put(this, piece, {at, {anchorX, 0}, z});
 }
 
 void GDlgMainGuide::addGround() {
@@ -106,7 +106,7 @@ void GDlgMainGuide::addGround() {
   top_ = addPiece("top", {std::floor(width / 2), 151}, 0.5f, EndDepth);
 
   const auto addTile = [this](const char* name, float x, float anchorX, int z) {
-    return pieces::picture(this, barPicture(name), {{x, 0}, {anchorX, 0}, z})->getContentSize().width;
+    return kit::picture(this, barPicture(name), {{x, 0}, {anchorX, 0}, z})->getContentSize().width;
   };
   float from = left_->getContentSize().width, to = width - right_->getContentSize().width;
   from += addTile("fixleft", from, 0, GroundDepth);
@@ -118,7 +118,7 @@ void GDlgMainGuide::addGround() {
 
 void GDlgMainGuide::addLabels() {
   const auto addLabel = [](Node* parent, Vec2 at) {
-    return pieces::put(parent, CE::GLableOutline::createWithSystemFont("", fontPath, 12), {.at = at, .z = 100});
+    return kit::put(parent, CE::GLableOutline::createWithSystemFont("", fontPath, 12), {.at = at, .z = 100});
   };
   location_ = addLabel(left_, {19, 6});
   mode_ = addLabel(right_, modeAt);
@@ -128,17 +128,17 @@ void GDlgMainGuide::addLabels() {
 /// Their lines begin at the top of the screen unless they are moved.
 void GDlgMainGuide::addPassingTips() {
   const float down = right_->getContentSize().height - getContentSize().height;
-  rightTips = pieces::put(right_, BagTips::create(), {.at = {64, down + 64 + 60}, .z = 300});
+  rightTips = kit::put(right_, BagTips::create(), {.at = {64, down + 64 + 60}, .z = 300});
   rightTips->alignRight(right_->getContentSize().width - 64 - 8);
-  leftTips = pieces::put(left_, BagTips::create(), {.at = {-10, down + 33 + 20}, .z = 300});
+  leftTips = kit::put(left_, BagTips::create(), {.at = {-10, down + 33 + 20}, .z = 300});
   leftTips->maxLines = 3;
   leftTips->holdTime = rightTips->holdTime = 2;
 }
 
 void GDlgMainGuide::addButtons() {
   const auto add = [this](Node* parent, const std::string& name, const std::string& normal, const std::string& pressed,
-                          Vec2 at, const char* tip, pieces::Act act) {
-    Button* button = pieces::button(parent, barPicture(normal), barPicture(pressed), {.at = at, .z = ButtonDepth}, act);
+                          Vec2 at, const char* tip, kit::Act act) {
+    Button* button = kit::button(parent, barPicture(normal), barPicture(pressed), {.at = at, .z = ButtonDepth}, act);
     button->setName(name);
     tips_->addAbove(button, tip);
     return button;

@@ -5,9 +5,9 @@
 #include "base/GTime.h"
 #include "model/ModelManager.h"
 #include "model/hud/PanelModel.h"
-#include "ui/classic/Pieces.h"
 #include "ui/classic/hud/BarPictures.h"
 #include "ui/classic/root/ClassicRoot.h"
+#include "widget/Kit.h"
 #include "world/actors/hero/GPlayerHost.h"
 
 namespace GGAME {
@@ -43,12 +43,12 @@ constexpr struct {
 
 bool GStateCtrl::init() {
   if (!Layer::init()) return false;
-  clock_ = pieces::label(this, "", {{154, 9}, {0.5f, 0}});
-  sun_ = pieces::picture(this, "", {{209, 118}});
-  level_ = pieces::digits(this, "", {{128, 92}});
-  exp_.bar = pieces::picture(this, barPicture("state/exp_weight"), {{126, 60}});
+  clock_ = kit::label(this, "", {{154, 9}, {0.5f, 0}});
+  sun_ = kit::picture(this, "", {{209, 118}});
+  level_ = kit::digits(this, "", {{128, 92}});
+  exp_.bar = kit::picture(this, barPicture("state/exp_weight"), {{126, 60}});
   exp_.bar->setName("experience");
-  weight_.bar = pieces::picture(this, barPicture("state/exp_weight"), {{126, 27}});
+  weight_.bar = kit::picture(this, barPicture("state/exp_weight"), {{126, 27}});
   addButtons();
 
   const auto* hero = GCORE::GPlayerHost::getInstance();
@@ -62,7 +62,7 @@ bool GStateCtrl::init() {
 void GStateCtrl::addButtons() {
   for (const auto& [name, at, act] : buttons) {
     const std::string picture = std::string("state/btn_") + name;
-    pieces::button(this, barPicture(picture + "_normal"), barPicture(picture), {at}, act)->setName(name);
+    kit::button(this, barPicture(picture + "_normal"), barPicture(picture), {at}, act)->setName(name);
   }
 }
 

@@ -2,8 +2,8 @@
 
 #include "base/TextKeys.h"
 #include "model/ModelManager.h"
-#include "ui/classic/TouchPieces.h"
 #include "widget/GSpriteTool.h"
+#include "widget/Kit.h"
 #include "widget/text/GLableOutline.h"
 
 using namespace engine;
@@ -19,7 +19,7 @@ bool EntireMap::init() {
   setName("fullMap");
   setContentSize(GMODEL::EnterMapModel::area);
   const auto [width, height] = getContentSize();
-  TouchPieces::addStretched(this, "ui/mobile/minimap_border.png", {4, 4, 8, 8}, {-3, -3, width + 6, height + 6});
+  kit::stretched(this, "ui/mobile/minimap_border.png", {{-3, -3}}, {width + 6, height + 6}, {{4, 4, 8, 8}});
   const auto location = CE::GLableOutline::createWithSystemFont("", fontPath, 20);
   location->setAnchorPoint({1, 0});
   addChild(location, 1200);

@@ -3,8 +3,8 @@
 #include "base/TextKeys.h"
 #include "model/ModelManager.h"
 #include "model/map/EnterMapModel.h"
-#include "ui/classic/TouchPieces.h"
 #include "widget/GSpriteTool.h"
+#include "widget/Kit.h"
 #include "widget/text/GLableOutline.h"
 #include "world/GGameMgr.h"
 
@@ -33,7 +33,8 @@ bool MiniMap::init() {
   if (!Sprite::init()) return false;
   setName("smallMap");
   setContentSize({form().side, form().side});
-  border_ = TouchPieces::addStretched(this, "ui/mobile/minimap_border.png", {4, 4, 8, 8}, {});
+  border_ = kit::stretched(this, "ui/mobile/minimap_border.png", {}, {}, {{4, 4, 8, 8}});
+  border_->setName("border");
   border_->setVisible(false);
   const auto location = CE::GLableOutline::createWithSystemFont("", fontPath, 12);
   location->setAnchorPoint({1, 1});

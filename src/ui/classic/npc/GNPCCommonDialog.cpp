@@ -1,7 +1,7 @@
 #include "ui/classic/npc/GNPCCommonDialog.h"
 
 #include "base/TextKeys.h"
-#include "ui/classic/Pieces.h"
+#include "widget/Kit.h"
 #include "widget/UIRoot.h"
 #include "widget/dialog/DialogParts.h"
 #include "world/GGameMgr.h"
@@ -11,7 +11,7 @@ using namespace engine;
 namespace GGAME {
 namespace {
 
-constexpr pieces::Place contentPlace{{11, 169}, {0, 1}};
+constexpr kit::Place contentPlace{{11, 169}, {0, 1}};
 constexpr Size contentSize{428, 158}, backingSize{370, 20}, inputSize{366, 18};
 constexpr Vec2 confirmPlace{385, 36}, cancelPlace{294, 36};
 constexpr int fontSize = 16, longestAnswer = 7;
@@ -21,20 +21,11 @@ constexpr int fontSize = 16, longestAnswer = 7;
 bool GNPCCommonDialog::init() {
   if (!Sprite::init() || !initWithFile(DialogParts::background)) return false;
   DialogParts::centre(this);
-  content_ = pieces::put(this, Node::create(), contentPlace);
+  content_ = kit::put(this, Node::create(), contentPlace);
   content_->setContentSize(contentSize);
 
-  Layout* backing = pieces::put(content_, Layout::create(), {});
-  backing->setContentSize(backingSize);
-  backing->setBackgroundSolid(true);
-  backing->setBackgroundColor({0, 0, 0});
-  backing_ = backing;
-  input_ = pieces::put(content_,
-                       CE::GMyInputBox::create("", fontPath, fontSize, inputSize.width, inputSize.height, color::black,
-                                               color::blue, color::white, false, GGameMgr::getInstance()->classicScale),
-                       {});
-  input_->setName("answer");
-  input_->setBoxMaxLength(longestAnswer);
+  backing_ = kit::ground(content_, {0, 0, backingSize.width, backingSize.height}, color::black);
+  input_ = kit::input(content_, "answer", {}, inputSize, longestAnswer, fontSize);
   backing_->setVisible(false);
   input_->setVisible(false);
 

@@ -5,7 +5,6 @@
 #include "base/StringTool.h"
 #include "model/npc/NpcDocument.h"
 #include "scripting/GScript.h"
-#include "ui/classic/Pieces.h"
 #include "ui/classic/goods/BagBase.h"
 #include "ui/classic/npc/Depository.h"
 #include "ui/classic/npc/GNPCCommonDialog.h"
@@ -14,6 +13,7 @@
 #include "ui/classic/npc/RepairTable.h"
 #include "ui/classic/root/ClassicRoot.h"
 #include "widget/Dialogs.h"
+#include "widget/Kit.h"
 #include "world/GGameMgr.h"
 #include "world/actors/fixed/GMapNPCMgr.h"
 
@@ -57,12 +57,12 @@ bool NPCDialog::init() {
   if (!initWindow("npc", frames[0].picture, topLeftAnchor, {})) return false;
   dragEnabled_ = false;
   setCloseSpot(frames[0].closeX, frames[0].closeY);
-  lines_ = pieces::put(this, Node::create(), {});
-  contentArea_ = pieces::put(this, Node::create(), {{10, 10}});
-  depository = pieces::put(this, createLeaf<DepositoryBase, Depository, DepositoryMobile>(), {{}, topLeftAnchor, 1});
-  repairTable = pieces::put(this, createLeaf<RepairTableBase, RepairTable, RepairTableMobile>(),
-                            {{getContentSize().width - 20, 0}, {1, 1}, 2});
-  shop = pieces::put(this, engine::create<NPCShop>(), {{}, topLeftAnchor, 3});
+  lines_ = kit::put(this, Node::create(), {});
+  contentArea_ = kit::put(this, Node::create(), {{10, 10}});
+  depository = kit::put(this, createLeaf<DepositoryBase, Depository, DepositoryMobile>(), {{}, topLeftAnchor, 1});
+  repairTable = kit::put(this, createLeaf<RepairTableBase, RepairTable, RepairTableMobile>(),
+                         {{getContentSize().width - 20, 0}, {1, 1}, 2});
+  shop = kit::put(this, engine::create<NPCShop>(), {{}, topLeftAnchor, 3});
   showOnly(nullptr);
   return true;
 }
@@ -137,10 +137,10 @@ void NPCDialog::addRow(const NpcRow& row) {
 float NPCDialog::addItem(const NPCContentItem& item, Vec2 topLeft, int fontSize) {
   if (item.text.empty()) return 0;
   if (item.command.empty()) {
-    pieces::label(lines_, item.text, {topLeft, topLeftAnchor}, color::white, fontSize);
+    kit::label(lines_, item.text, {topLeft, topLeftAnchor}, color::white, fontSize);
     return float(StringTool::stringWidth(item.text, float(fontSize)));
   }
-  TouchableLabel* link = pieces::put(lines_, TouchableLabel::create(), {topLeft, topLeftAnchor});
+  TouchableLabel* link = kit::put(lines_, TouchableLabel::create(), {topLeft, topLeftAnchor});
   link->setFontSize(float(fontSize));
   link->setString(item.text);
   link->setTextColor(commandInk, pressedInk);

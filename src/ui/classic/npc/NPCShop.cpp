@@ -5,8 +5,8 @@
 #include "data/GGoodsConfigMgr.h"
 #include "data/StringConfigMgr.h"
 #include "net/GNetBehaviorMgr.h"
-#include "ui/classic/Pieces.h"
 #include "ui/classic/tip/AttrMenuMgr.h"
+#include "widget/Kit.h"
 #include "world/GGameMgr.h"
 #include "world/goods/GGoods.h"
 
@@ -49,7 +49,7 @@ auto* tips() { return GASSIST::AttrMenuMgr::getInstance(); }
 auto* configOf(uint16_t kind) { return GSET::GGoodsConfigMgr::getInstance()->getGoods(kind); }
 
 void addRule(Node* shop, Vec2 at, float width) {
-  Sprite* rule = pieces::picture(shop, "", {at});
+  Sprite* rule = kit::picture(shop, "", {at});
   rule->setTextureRect({0, 0, width, 1});
   rule->setColor({90, 90, 90});
 }
@@ -61,11 +61,11 @@ NPCShopBase::NPCShopBase() : SensitiveSprite(folder + "bg.png") {}
 bool NPCShopBase::init() {
   if (!SensitiveSprite::init()) return false;
   setName("npcShop");
-  for (auto& column : columns) pieces::label(this, text(column.title), {{column.titleX, titleY}, {0, 0.5f}});
+  for (auto& column : columns) kit::label(this, text(column.title), {{column.titleX, titleY}, {0, 0.5f}});
   initLines();
   for (auto& [name, at, act] : buttons) {
     const std::string picture = folder + name;
-    pieces::button(this, picture + "_normal.png", picture + ".png", {at}, std::bind_front(act, this))->setName(name);
+    kit::button(this, picture + "_normal.png", picture + ".png", {at}, std::bind_front(act, this))->setName(name);
   }
   setCloseEnabled(true);
   setCloseOffset(291, 183);
@@ -79,7 +79,7 @@ void NPCShopBase::initLines() {
     for (size_t index = 0; index < std::size(columns); ++index) {
       const auto& column = columns[index];
       const float down = pitch * float(line);
-      TouchableLabel* label = pieces::put(this, TouchableLabel::create(), {{column.x, top - down}, {0, 1}});
+      TouchableLabel* label = kit::put(this, TouchableLabel::create(), {{column.x, top - down}, {0, 1}});
       label->setFontSize(fontSize);
       label->setCustomContentSizeWidth(column.width);
       label->setTag(line);
@@ -128,8 +128,7 @@ void NPCShopBase::showLine(int line, int row, const std::string& name, uint32_t 
   shown.row = row;
   const std::string texts[] = {name, std::to_string(price) + " " + text(TextKey::coin), third};
   for (size_t index = 0; index < std::size(columns); ++index) {
-    shown.labels[index]->setString(texts[index]);
-    kit::fit(shown.labels[index]->label(), columns[index].width, table().fontSize);
+    kit::fit(shown.labels[index]->label(), texts[index], columns[index].width, table().fontSize);
   }
 }
 

@@ -5,7 +5,7 @@
 #include "base/GRand.h"
 #include "model/npc/NpcDocument.h"
 #include "res/GTzFloorVoiceMgr.h"
-#include "ui/classic/Pieces.h"
+#include "widget/Kit.h"
 
 using namespace engine;
 
@@ -32,16 +32,11 @@ Color4B colorOf(const Json& item, bool isCommand) {
   return isCommand && color == plainInk ? commandInk : color;
 }
 
-Layout* addUnderline(Node* text) {
-  Layout* line = pieces::put(text, Layout::create(), {});
-  line->setContentSize({text->getContentSize().width, 1});
-  line->setBackgroundSolid(true);
-  return line;
-}
+Layout* addUnderline(Node* text) { return kit::ground(text, {0, 0, text->getContentSize().width, 1}, color::white); }
 
 Widget* addTouchArea(Node* text, Vec2 margin) {
   const Size size = text->getContentSize();
-  Widget* area = pieces::put(text, Widget::create(), {{-margin.x, -margin.y}});
+  Widget* area = kit::put(text, Widget::create(), {{-margin.x, -margin.y}});
   area->setContentSize({size.width + 2 * margin.x, size.height + 2 * margin.y});
   return area;
 }
@@ -62,7 +57,7 @@ RefPtr<Node> PlacedTexts::make(const Json& item) {
   const int align = item.value("a", 0);
 
   const auto text = Node::create();
-  Ink ink{pieces::label(text, item.value("t", ""), {}, color, fontSize)};
+  Ink ink{kit::label(text, item.value("t", ""), {}, color, fontSize)};
   const Rect box = ink.label->boundingBox();
   text->setContentSize({box.width, box.height});
   text->setAnchorPoint({align == 1 ? 0.5f : align == 2 ? 1 : 0, 1});

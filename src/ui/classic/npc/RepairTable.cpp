@@ -3,9 +3,9 @@
 #include "base/TextKeys.h"
 #include "data/StringConfigMgr.h"
 #include "net/GNetBehaviorMgr.h"
-#include "ui/classic/Pieces.h"
 #include "ui/classic/goods/CellIcon.h"
 #include "widget/Dialogs.h"
+#include "widget/Kit.h"
 #include "world/actors/hero/GPlayerHost.h"
 
 using namespace engine;
@@ -36,11 +36,11 @@ RepairTableBase::RepairTableBase() : SensitiveSprite(folder + "repair_bg.png") {
 bool RepairTableBase::init() {
   if (!SensitiveSprite::init()) return false;
   setName("table");
-  price_ = pieces::label(this, "", {{7, 170}, {0, 0.5f}});
+  price_ = kit::label(this, "", {{7, 170}, {0, 0.5f}});
   icon_ = CellIcon::add(this, 0, {57, 93}, {42, 42}).icon;
   serve(this, {.container = CarrySell});
   addCellInput();
-  pieces::button(this, folder + "ok_normal.png", folder + "ok_pressed.png", {{80, 9}}, [this] {
+  kit::button(this, folder + "ok_normal.png", folder + "ok_pressed.png", {{80, 9}}, [this] {
     onOkClick();
   })->setName("ok");
   setCloseEnabled(true);
@@ -74,7 +74,6 @@ void RepairTableBase::onCarryChanged(int container) {
 
 void RepairTableBase::updateDisplay() {
   icon_->setGoods(getGoods(0));
-  if (isInHand(0)) icon_->setVisible(false);
   if (!getGoods(0)) showPrice("");
 }
 

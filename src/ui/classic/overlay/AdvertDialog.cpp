@@ -3,7 +3,7 @@
 #include <ranges>
 
 #include "net/GNetBehaviorMgr.h"
-#include "ui/classic/Pieces.h"
+#include "widget/Kit.h"
 
 using namespace engine;
 
@@ -20,8 +20,8 @@ bool AdvertDialog::init() {
   if (!Sprite::init()) return false;
   setPicture("ui/game_main/dialog/advert_bg.png");
   const Size size = getContentSize();
-  lines_ = pieces::put(this, Node::create(), {.at = {10, size.height - 349}, .z = 1});
-  pieces::button(
+  lines_ = kit::put(this, Node::create(), {.at = {10, size.height - 349}, .z = 1});
+  kit::button(
       this, "ui/game_main/widget/btn_confirm_normal.png", "ui/game_main/widget/btn_confirm_pressed.png",
       {{size.width / 2, 20}, {0.5f, 0}, 2}, [this] { onConfirmClick(); }, UITools::SoundNone)
       ->setName("confirm");
@@ -34,7 +34,7 @@ void AdvertDialog::setContent(const std::string& text) {
   for (const auto line : text | std::views::split('\\')) {
     y -= rowHeight;
     if (line.empty()) continue;
-    pieces::label(lines_, std::string(line.begin(), line.end()), {{listSize.width / 2, y + 2}, {0.5f, 0}}, paper);
+    kit::label(lines_, std::string(line.begin(), line.end()), {{listSize.width / 2, y + 2}, {0.5f, 0}}, paper);
   }
 }
 

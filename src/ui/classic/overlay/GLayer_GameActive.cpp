@@ -1,7 +1,7 @@
 #include "ui/classic/overlay/GLayer_GameActive.h"
 
-#include "ui/classic/Pieces.h"
 #include "ui/classic/overlay/AdvertDialog.h"
+#include "widget/Kit.h"
 #include "widget/dialog/DialogParts.h"
 #include "world/GGameMgr.h"
 
@@ -11,8 +11,8 @@ bool GLayer_GameActive::init(const std::string& advert) {
   if (!initBackdrop(255)) return false;
   const engine::Size size = getContentSize();
   const engine::Vec2 centre{std::floor(size.width / 2), std::floor(size.height / 2)};
-  dialog_ = pieces::put(this, engine::create<AdvertDialog>(), {centre, pieces::middle, 1});
-  if (GGameMgr::isMobile()) dialog_->setScale(GGameMgr::getInstance()->classicScale);
+  dialog_ = kit::put(this, engine::create<AdvertDialog>(), {centre, kit::middle, 1});
+  if (GGameMgr::isMobile()) dialog_->setScale(Screen::classicScale);
   dialog_->setContent(advert);
   return true;
 }

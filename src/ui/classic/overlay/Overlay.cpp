@@ -1,6 +1,6 @@
 #include "ui/classic/overlay/Overlay.h"
 
-#include "ui/classic/Pieces.h"
+#include "widget/Kit.h"
 #include "world/GGameMgr.h"
 
 using namespace engine;

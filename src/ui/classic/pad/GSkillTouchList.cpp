@@ -5,6 +5,7 @@
 #include "ui/classic/pad/GSkillItem.h"
 #include "world/GGameMgr.h"
 #include "world/skills/GSkillBase.h"
+#include "widget/Kit.h"
 
 using namespace engine;
 
@@ -35,8 +36,8 @@ bool GSkillTouchList::init() {
   setBackgroundColor(color::red);
   setBackgroundOpacity(128);
   addSlots(*this, [](const SkillButton::Shape& shape) { return engine::create<GSkillItem>(shape); });
-  pieces::picture(this, corner::file("player_arror"), {{227, 148}, pieces::middle});
-  pieces::picture(this, corner::file("monster_arror"), {{131, 30}, pieces::middle});
+  kit::picture(this, corner::file("player_arror"), {{227, 148}, kit::middle});
+  kit::picture(this, corner::file("monster_arror"), {{131, 30}, kit::middle});
   corner::icon(
       this, "switch", corner::file("btn_switch"), {{padSize.width, 0}, {1, 0}}, [this] { switchFaces(); },
       UITools::SoundSmall);

@@ -9,6 +9,7 @@
 #include "world/GGameMgr.h"
 #include "world/goods/GCarry.h"
 #include "world/goods/GoodsMgr.h"
+#include "widget/Kit.h"
 
 using namespace engine;
 using GCORE::CarryBelt;
@@ -27,7 +28,7 @@ bool MobileBelt::init() {
   const auto* hub = GGameMgr::getInstance();
   float x = 0;
   for (size_t slot = 0; slot < icons_.size(); ++slot) {
-    Node* cell = pieces::picture(this, corner::file("belt_bg"), {{x, 0}});
+    Node* cell = kit::picture(this, corner::file("belt_bg"), {{x, 0}});
     cell->setName("cell" + std::to_string(slot));
     icons_[slot] = SpriteStuff::createIn(cell, iconScale * hub->classicScale / hub->touchScale);
     setContentSize({x + cell->getContentSize().width, cell->getContentSize().height});
@@ -51,7 +52,7 @@ void MobileBelt::update(float dt) {
 void MobileBelt::updateDisplay() {
   for (int slot = 0; slot < slotCount; ++slot) {
     icons_[size_t(slot)]->setGoods(CarryBelt, slot);
-    icons_[size_t(slot)]->setVisible(slot != usedSlot_ && !isInHand(slot));
+    icons_[size_t(slot)]->setVisible(slot != usedSlot_);
   }
 }
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "base/StringTool.h"
-#include "ui/classic/FittedText.h"
+#include "widget/Kit.h"
 
 using namespace engine;
 
@@ -42,7 +42,7 @@ void ChoicePage::setChoices(std::vector<std::string> names) {
 
 bool ChoicePage::showChoice(int index) {
   choiceIndex_ = size_t(index) < choices_.size() ? index : 0;
-  setFittedString(label_, choices_.empty() ? "" : choices_[size_t(choiceIndex_)], boxWidth - indent - 1);
+  kit::fit(label_, choices_.empty() ? "" : choices_[size_t(choiceIndex_)], boxWidth - indent - 1);
   return !choices_.empty();
 }
 

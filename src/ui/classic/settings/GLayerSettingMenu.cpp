@@ -1,14 +1,15 @@
 #include "ui/classic/settings/GLayerSettingMenu.h"
 
 #include "base/TextKeys.h"
+#include "data/StringConfigMgr.h"
 #include "engine/scene/director.h"
-#include "ui/classic/FittedText.h"
 #include "ui/classic/PopUpList.h"
 #include "ui/classic/settings/GSettingMenuTBasic.h"
 #include "ui/classic/settings/GSettingMenuTGoods.h"
 #include "ui/classic/settings/GSettingMenuTProtect.h"
 #include "ui/classic/settings/GSettingMenuTSkill.h"
 #include "ui/classic/settings/SettingPictures.h"
+#include "widget/Kit.h"
 #include "widget/dialog/PopTip.h"
 
 using namespace engine;
@@ -25,7 +26,7 @@ bool GLayerSettingMenu::init() {
   if (!PlainWindow::init(setting_pictures::window)) return false;
   setName("settings");
   const Size screen = Director::visibleSize();
-  GCommonUI::_updateNodeUIPointAnchorSize(this, screen.width / 2, screen.height / 2 + 50, 0.5f, 0.5f, 416, 262);
+  UITools::_updateNodeUIPointAnchorSize(this, screen.width / 2, screen.height / 2 + 50, 0.5f, 0.5f, 416, 262);
   addCloseButton({404, 247});
   addTab(TextKey::basic, GSettingMenuTBasic::create());
   addTab(TextKey::protect, GSettingMenuTProtect::create());
@@ -44,17 +45,11 @@ bool GLayerSettingMenu::init() {
 
 void GLayerSettingMenu::addTab(const char* key, RefPtr<GSettingMenuTBase> page) {
   const int index = int(tabs_.size());
-  ImageView* tab = GCommonUI::createImageView(this, setting_pictures::tab);
-  GCommonUI::_updateNodeUIPointAnchorSize(tab, firstTab.x + tabWidth * float(index), firstTab.y, 0, 0)->setName(key);
-  GCommonUI::addNodeClickListener(tab, [this, index](Widget*) {
-    UITools::playClick(UITools::SoundSmall);
-    onListenerChoose(index);
-  });
-  ImageView* highlight = GCommonUI::createImageView(tab, setting_pictures::selectedTab);
-  GCommonUI::setPointCenter(highlight, tab);
-  Text* label = GCommonUI::createText(true, tab, "");
-  setFittedString(label, GCommonUI::getStringByTag(key), tabWidth - 6);
-  GCommonUI::setPointCenter(label, tab);
+  Widget* tab = kit::image(this, setting_pictures::tab, {firstTab + Vec2{tabWidth * float(index), 0}});
+  tab->setName(key);
+  kit::onTap(tab, [this, index] { onListenerChoose(index); });
+  Node* highlight = kit::picture(tab, setting_pictures::selectedTab, kit::centreOf(tab));
+  kit::caption(tab, GSET::text(key));
   addChild(page, 1);
   tabs_.push_back({highlight, page});
 }

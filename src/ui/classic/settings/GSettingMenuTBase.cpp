@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "ui/classic/FittedText.h"
 #include "ui/classic/settings/SettingPictures.h"
 #include "widget/scroll/GScrollViewExtend.h"
 #include "world/GGameMgr.h"
+#include "widget/Kit.h"
 
 using namespace engine;
 
@@ -96,7 +96,7 @@ std::string GSettingMenuTBase::nameOf(EventSMType option) {
 
 Text* GSettingMenuTBase::createLabel(Node* parent, Str text, Vec2 at, float room) {
   Text* label = createText(true, parent, "");
-  setFittedString(label, text, room);
+  kit::fit(label, text, room);
   label->setTextColor(labelColor);
   _updateNodeUIPointAnchorSize(label, at.x, at.y, 0, 0.5f);
   return label;
@@ -106,12 +106,7 @@ void GSettingMenuTBase::createTitles(Node* parent, std::span<const Title> titles
   for (const auto& [key, at] : titles) createLabel(parent, getStringByTag(key), at);
 }
 
-void GSettingMenuTBase::createLine(Node* parent, Rect box) {
-  Layout* line = createLayout(parent);
-  line->setBackgroundSolid(true);
-  line->setBackgroundColor({127, 127, 127});
-  _updateNodeUIPointAnchorSize(line, box.x, box.y, 0, 0, box.width, box.height);
-}
+void GSettingMenuTBase::createLine(Node* parent, Rect box) { kit::ground(parent, box, {127, 127, 127}); }
 
 Widget* GSettingMenuTBase::createCheckItem(Node* parent, int tag, Vec2 at, bool ticked) {
   const auto item = Widget::create();
@@ -131,7 +126,7 @@ void GSettingMenuTBase::createCheckAndLabel(const Check& check, float room) {
   item->setName(config->tag);
   room = std::min(room, viewWidth - check.at.x);
   const Text* label = createLabel(item, config->name, {labelGap, checkSize.height / 2}, room - labelGap);
-  item->setContentSize({labelGap + shownWidthOf(label), checkSize.height});
+  item->setContentSize({labelGap + label->boundingBox().width, checkSize.height});
   if (!config->tip.empty()) tips_.push_back({item->boundingBox(), config->tip});
 }
 

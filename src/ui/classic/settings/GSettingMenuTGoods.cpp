@@ -1,8 +1,8 @@
 #include "ui/classic/settings/GSettingMenuTGoods.h"
 
 #include "base/TextKeys.h"
-#include "ui/classic/FittedText.h"
 #include "widget/scroll/GScrollViewCycleList.h"
+#include "widget/Kit.h"
 
 using namespace engine;
 
@@ -61,7 +61,7 @@ void GSettingMenuTGoods::updateData() {
 void GSettingMenuTGoods::showRow(Widget* row, int index) const {
   if (size_t(index) >= shownGoods_.size()) return;
   const Goodstruct& goods = *shownGoods_[size_t(index)];
-  setFittedString(row->child<Text>("text"), goods.name, nameRoom);
+  kit::fit(row->child<Text>("text"), goods.name, nameRoom);
   setTicked(row->childByName("check1"), goods.autoPick == 1);
   setTicked(row->childByName("check2"), goods.showName == 1);
 }

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "base/TextKeys.h"
-#include "ui/classic/FittedText.h"
 #include "ui/classic/settings/SettingPictures.h"
 #include "widget/scroll/GScrollViewExtend.h"
 
@@ -49,8 +48,8 @@ bool GSettingMenuTProtect::init() {
 void GSettingMenuTProtect::createLowLifeRow() {
   constexpr float y = 296, usualRoom = 34, gap = 3, boxWidth = 32;
   const auto named = [&](EventSMType option, float x, float mostRoom) {
-    return x + std::max(usualRoom, std::ceil(shownWidthOf(createLabel(content_, nameOf(option), {x, y}, mostRoom)))) +
-           gap;
+    const float width = createLabel(content_, nameOf(option), {x, y}, mostRoom)->boundingBox().width;
+    return x + std::max(usualRoom, std::ceil(width)) + gap;
   };
   createCheckItem(content_, int(protect_hp_low), {left, y}, isOn(protect_hp_low))->setName("protect_hp_low");
   const float boxX = named(protect_hp_low_num, left + labelGap, 90);

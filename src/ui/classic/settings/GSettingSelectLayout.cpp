@@ -2,11 +2,9 @@
 
 #include <algorithm>
 
-#include "ui/classic/FittedText.h"
 #include "ui/classic/PopUpList.h"
-#include "widget/GCommonUI.h"
-#include "widget/UITools.h"
 #include "widget/scroll/GScrollViewExtend.h"
+#include "widget/Kit.h"
 
 using namespace engine;
 
@@ -25,12 +23,9 @@ bool GSettingSelectLayout::init(GInterfaceSettingMenu* listener) {
   addChild(view);
   scrollView_ = view;
   view->setBarEnabled(false);
-  view->setBackgroundSolid(true);
-  view->setBackgroundColor(color::white);
-  highlight_ = GCommonUI::createLayout(view);
-  highlight_->setBackgroundSolid(true);
-  highlight_->setBackgroundColor({151, 151, 246});
-  GCommonUI::_updateNodeUIPointAnchorSize(highlight_, 1, 0, 0, 1);
+  kit::fill(view, color::white);
+  highlight_ = kit::ground(view, {1, 0, 0, 0}, {151, 151, 246});
+  highlight_->setAnchorPoint({0, 1});
   behaveAsPopUp(this, view);
   return true;
 }
@@ -39,10 +34,7 @@ void GSettingSelectLayout::addRow() {
   const auto row = Widget::create();
   row->setTag(int(rows_.size()));
   UITools::addNodeClickListener(row, [this](Widget* sender) { listenerChoose(sender); });
-  Text* label = GCommonUI::createText(true, row, "");
-  label->setName("label");
-  label->setTextColor(color::black);
-  GCommonUI::_updateNodeUIPointAnchorSize(label, indent, itemHeight / 2, 0, 0.5f);
+  kit::label(row, "", {{indent, itemHeight / 2}, {0, 0.5f}}, color::black)->setName("label");
   scrollView_->addChild(row);
   rows_.push_back(row);
 }
@@ -55,9 +47,9 @@ void GSettingSelectLayout::setData(const std::vector<std::string>& names) {
   scrollView_->setInnerContainerSize({layoutWidth_, listHeight_});
   for (size_t index = 0; Widget * row : rows_) {
     row->setVisible(index < names.size());
-    GCommonUI::_updateNodeUIPointAnchorSize(row, 0, listHeight_ - itemHeight * float(index), 0, 1, layoutWidth_,
-                                            itemHeight);
-    if (row->isVisible()) setFittedString(row->child<Text>("label"), names[index], layoutWidth_ - indent);
+    UITools::_updateNodeUIPointAnchorSize(row, 0, listHeight_ - itemHeight * float(index), 0, 1, layoutWidth_,
+                                          itemHeight);
+    if (row->isVisible()) kit::fit(row->child<Label>("label"), names[index], layoutWidth_ - indent);
     ++index;
   }
   highlight_->setContentSize({layoutWidth_ - 2, itemHeight});

@@ -6,10 +6,9 @@
 #include "net/GNetBehaviorMgr.h"
 #include "res/GResMgr.h"
 #include "res/GShadowMgr.h"
-#include "ui/classic/FittedText.h"
-#include "ui/classic/Pieces.h"
 #include "ui/common/shop/OfferPrice.h"
 #include "widget/Dialogs.h"
+#include "widget/Kit.h"
 #include "world/GGameMgr.h"
 
 using namespace engine;
@@ -23,7 +22,6 @@ constexpr float featuredPlaces[] = {280, 214, 150, 84, 19};
 constexpr Size buttonSize{56, 18}, arrowSize{40, 40}, detailSize{135, 130};
 
 std::string picture(int number) { return "ui/game_main/shop/shop_" + std::to_string(number) + ".png"; }
-void click() { UITools::playClick(UITools::SoundSmall); }
 
 /// Goods without a picture among the numbered ones show that of their look.
 SpriteFrame* iconOf(const GSET::GShopGoodsConfig& offer) {
@@ -34,7 +32,7 @@ SpriteFrame* iconOf(const GSET::GShopGoodsConfig& offer) {
 
 /// Up to the right edge of its cell.
 void showLine(Text* line, const std::string& text) {
-  if (line) setFittedString(line, text, line->parent()->getContentSize().width - line->position().x);
+  if (line) kit::fit(line, text, line->parent()->getContentSize().width - line->position().x);
 }
 
 }  // namespace
@@ -55,10 +53,7 @@ bool GShopBase::init() {
   _updateNodeUIPointAnchorSize(detail_, 22, 150, 0, 1)->setName("detail");
   pageText_ = createLine(this, {450, 54});
 
-  highlight_ = createLayout(this);
-  highlight_->setBackgroundSolid(true);
-  highlight_->setBackgroundColor(color::yellow);
-  highlight_->setBackgroundOpacity(100);
+  highlight_ = kit::ground(this, {}, {255, 255, 0, 100});
   highlight_->setVisible(false);
   for (int index = 0; index < pageSize; ++index)
     createCLayout(index, {index % 2 ? 351.f : 180.f, float(294 - 54 * (index / 2))});
@@ -69,16 +64,13 @@ bool GShopBase::init() {
 /// The ground shows them at rest.
 void GShopBase::createButtons() {
   const auto add = [this](const char* name, Str pressed, Size size, Vec2 at, std::function<void()> act) {
-    Widget* button = createSingleButtonTouch(this, pressed, size, [act](Widget*) {
-      click();
-      if (act) act();
-    });
+    Widget* button = createSingleButtonTouch(this, pressed, size, kit::Click{std::move(act)});
     _updateNodeUIPointAnchorSize(button, at.x, at.y, 0, 0)->setName(name);
   };
   add("previous", "ui/game_main/npc/shop/npc_shop_pre.png", arrowSize, {189, 23}, [this] { turnPage(-1); });
   add("next", "ui/game_main/npc/shop/npc_shop_next.png", arrowSize, {279, 23}, [this] { turnPage(1); });
   add("buy", picture(7), buttonSize, {328, 22}, [this] { buy(); });
-  add("gift", picture(8), buttonSize, {386, 22}, {});
+  add("gift", picture(8), buttonSize, {386, 22}, [] {});
   add("leave", picture(9), buttonSize, {444, 22}, [this] { close(); });
 }
 
@@ -88,10 +80,7 @@ void GShopBase::createTabs() {
     Widget* button = createSingleButton(this, picture(2 + tab), {buttonSize.width, buttonSize.height + forFingers});
     _updateNodeUIPointAnchorSize(button, tabPlaces[tab], 372 - forFingers / 2, 0, 0);
     button->setName("tab" + std::to_string(tab));
-    addNodeClickListener(button, [this, tab](Widget*) {
-      click();
-      openTitleByTag(tab);
-    });
+    kit::onTap(button, [this, tab] { openTitleByTag(tab); });
     tabs_.push_back(button);
   }
 }

@@ -2,8 +2,8 @@
 
 #include "ui/classic/corners/CornerPieces.h"
 #include "widget/GCommonUI.h"
+#include "widget/Kit.h"
 #include "widget/button/UISprite.h"
-#include "world/GGameMgr.h"
 
 using namespace engine;
 
@@ -16,7 +16,7 @@ std::string file(Str name) { return "ui/mobile/dialog/" + name + ".png"; }
 
 bool GDialogBaseMobile::init() {
   if (!Layout::init()) return false;
-  setScale(GGameMgr::getInstance()->touchScale);
+  setScale(Screen::touchScale);
   setAnchorPoint({0, 1});
   setPosition(0, 710);
   initLayoutBg();
@@ -30,10 +30,10 @@ void GDialogBaseMobile::initLayoutBg() {
   top_ = addEdge("top", {39, 25, 42, 27});
   bottom_ = addEdge("bottom", {39, 25, 42, 8});
   centre_ = GCommonUI::createImageView(this, file("dialog_center"), {28, 6, 30, 8});
-  close_ = pieces::button(this, file("btn_close"), file("btn_close"), {.anchor = pieces::middle},
-                          [this] { setVisible(false); });
+  close_ =
+      kit::button(this, file("btn_close"), file("btn_close"), {.anchor = kit::middle}, [this] { setVisible(false); });
   close_->setName("close");
-  title_ = corner::label(this, "", {.anchor = pieces::middle}, 22, {182, 170, 121});
+  title_ = kit::label(this, "", {.anchor = kit::middle}, {182, 170, 121}, 22, Screen::touchScale);
 }
 
 GDialogBaseMobile::Edge GDialogBaseMobile::addEdge(const std::string& side, Rect capInsets) {

@@ -17,6 +17,7 @@
 #include "ui/classic/root/LayerAdaptation.h"
 #include "ui/common/pad/SkillIcon.h"
 #include "widget/GSpriteTool.h"
+#include "widget/Kit.h"
 #include "widget/scroll/GScrollViewExtend.h"
 #include "world/GGameMgr.h"
 #include "world/goods/GGoods.h"
@@ -42,16 +43,16 @@ LayerAdaptation* frame() {
 GSkillTouchList* pad() { return frame() ? frame()->bottomRight->getSkillList() : nullptr; }
 
 Node* addCell(Node* grid, size_t number) {
-  Node* cell = pieces::put(grid, Node::create(), {.anchor = {0.5f, 1}});
+  Node* cell = kit::put(grid, Node::create(), {.anchor = {0.5f, 1}});
   cell->setName("cell" + std::to_string(number));
   cell->setContentSize(cellSize);
-  pieces::picture(cell, corner::file("skill_btn_bg"), corner::centreOf(cell));
+  kit::picture(cell, corner::file("skill_btn_bg"), kit::centreOf(cell));
   addIconSprite(cell, 0);
-  Label* name = corner::label(cell, "", {{cellSize.width / 2, 12}, {0.5f, 1}}, 12);
+  Label* name = kit::label(cell, "", {{cellSize.width / 2, 12}, {0.5f, 1}}, color::white, 12, Screen::touchScale);
   name->setName("name");
   name->setArea({(step.x - 4) / name->scale(), 0});  // a long one takes a second line
   name->setAlign(AlignCenter, AlignTop);
-  pieces::picture(cell, corner::file("tip_skill_set"), {{14, 70}, pieces::middle})->setName("choose");
+  kit::picture(cell, corner::file("tip_skill_set"), {{14, 70}, kit::middle})->setName("choose");
   return cell;
 }
 
@@ -74,10 +75,10 @@ bool GDialogSkillSetMobile::init() {
 }
 
 void GDialogSkillSetMobile::addScrollView() {
-  scroll_ = pieces::put(this, GScrollViewExtend::create(), {viewPlace});
+  scroll_ = kit::put(this, GScrollViewExtend::create(), {viewPlace});
   scroll_->setContentSize(viewSize);
   scroll_->setBarEnabled(false);
-  auto* bar = pieces::put(this, GScrollViewBarExtend::create(scroll_, {28, viewSize.height}), {{480, viewPlace.y}});
+  auto* bar = kit::put(this, GScrollViewBarExtend::create(scroll_, {28, viewSize.height}), {{480, viewPlace.y}});
   const std::string start = "ui/mobile/dialog/scroller_";
   bar->createClickButton(start + "up_normal.png", start + "down_normal.png", "", "");
   bar->createBackground(start + "bg.png", Rect{4, 7, 20, 10});
@@ -86,10 +87,11 @@ void GDialogSkillSetMobile::addScrollView() {
 }
 
 GDialogSkillSetMobile::Grid GDialogSkillSetMobile::addGrid(const std::string& name, const char* titleKey) {
-  Node* node = pieces::put(scroll_, Node::create(), {.anchor = {0, 1}});
+  Node* node = kit::put(scroll_, Node::create(), {.anchor = {0, 1}});
   node->setName(name);
-  return {.title = corner::label(scroll_, GSET::text(titleKey), {{titleX, 0}, {0, 1}}, 20, color::yellow),
-          .node = node};
+  return {
+      .title = kit::label(scroll_, GSET::text(titleKey), {{titleX, 0}, {0, 1}}, color::yellow, 20, Screen::touchScale),
+      .node = node};
 }
 
 /// In front of the list, which doesn't scroll under a finger that has picked something.
@@ -98,7 +100,7 @@ void GDialogSkillSetMobile::addHand() {
     if (picked_ && picked_->touchId == touch->id)
       frame()->updateSpriteTouchIconPoint(touch->location.x, touch->location.y);
   };
-  pieces::put(this, Node::create(), {.z = 100})
+  kit::put(this, Node::create(), {.z = 100})
       ->listen(TouchHandlers{.began = [this](Touch* touch, Event*) { return pick(*touch); },
                              .moved = carry,
                              .ended = [this](Touch* touch, Event*) { drop(*touch); },
@@ -152,7 +154,7 @@ void GDialogSkillSetMobile::show(const Placeable& entry, bool isSkill, Node& cel
   auto* icon = cell.child<Sprite>("icon");
   icon->setVisible(false);
   if (!entry.picture) return;
-  const float goodsWidth = entry.picture->untrimmedSize().width * GGameMgr::getInstance()->classicScale / scale();
+  const float goodsWidth = entry.picture->untrimmedSize().width * Screen::classicScale / scale();
   showIcon(icon, entry.picture, isSkill ? skillWidth : goodsWidth);
 }
 

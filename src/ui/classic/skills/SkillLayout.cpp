@@ -4,9 +4,9 @@
 #include "model/character/PropertyModel.h"
 #include "res/GResMgr.h"
 #include "res/GShadowMgr.h"
-#include "ui/classic/Pieces.h"
 #include "ui/classic/root/GLayer_GameUI.h"
 #include "ui/classic/skills/SkillSettingDialog.h"
+#include "widget/Kit.h"
 #include "world/GGameMgr.h"
 #include "world/skills/GSkillMgr.h"
 
@@ -28,20 +28,20 @@ const GSET::GSkillConfig* configOf(unsigned short id) { return GSET::GSkillConfi
 bool SkillLayout::init() {
   if (!Layout::init()) return false;
   setContentSize(size);
-  button_ = pieces::button(this, "", "", {}, [this] { onSkillClick(); });
+  button_ = kit::button(this, "", "", {}, [this] { onSkillClick(); });
   button_->setName("skillButton");
   button_->setContentSize({size.height, size.height});
   button_->setProgram(GRES::GShadowMgr::getInstance()->getShadow_BlackToTransparent());
   button_->setTouchEnabled(!GGameMgr::isMobile());
   UITools::addMouseStopPropagation(button_);
 
-  name_ = pieces::label(this, "", {{textX, nameY}}, textColor);
+  name_ = kit::label(this, "", {{textX, nameY}}, textColor);
   float x = textX;
-  x += pieces::picture(this, file("skill_level"), {{x, 0}})->getContentSize().width;
-  level_ = pieces::label(this, "", {{x, 0}}, textColor);
-  expIcon_ = pieces::picture(this, file("skill_exp"), {{x += 10, 0}});
-  exp_ = pieces::label(this, "", {{x + expIcon_->getContentSize().width, 0}}, textColor);
-  badge_ = pieces::picture(this, "", {});
+  x += kit::picture(this, file("skill_level"), {{x, 0}})->getContentSize().width;
+  level_ = kit::label(this, "", {{x, 0}}, textColor);
+  expIcon_ = kit::picture(this, file("skill_exp"), {{x += 10, 0}});
+  exp_ = kit::label(this, "", {{x + expIcon_->getContentSize().width, 0}}, textColor);
+  badge_ = kit::picture(this, "", {});
   badge_->setName("shortcut");
   showShortcut(SkillKeyNone);
   return true;

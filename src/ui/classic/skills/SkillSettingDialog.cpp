@@ -8,9 +8,9 @@
 #include "engine/scene/event.h"
 #include "net/GNetBehaviorMgr.h"
 #include "res/GResMgr.h"
-#include "ui/classic/Pieces.h"
 #include "ui/common/pad/SkillIcon.h"
 #include "widget/GSpriteTool.h"
+#include "widget/Kit.h"
 #include "world/skills/GSkillMgr.h"
 
 using namespace engine;
@@ -45,11 +45,11 @@ bool SkillSettingDialog::init() {
   if (!Layer::init()) return false;
   setName("skillKeys");
   const Vec2 middle{getContentSize().width / 2, getContentSize().height / 2};
-  ground_ = pieces::picture(this, file("skill_dialog_bg"), {middle, pieces::middle});
+  ground_ = kit::picture(this, file("skill_dialog_bg"), {middle, kit::middle});
   icon_ = addIconSprite(ground_, 0);
   icon_->setPosition(49 + iconWidth / 2, 119 + iconWidth / 2);
-  title_ = pieces::label(ground_, "", {{90, 128}}, {198, 198, 198});
-  confirm_ = pieces::picture(ground_, file("skill_setting_ok_normal"), {{296, 27}});
+  title_ = kit::label(ground_, "", {{90, 128}}, {198, 198, 198});
+  confirm_ = kit::picture(ground_, file("skill_setting_ok_normal"), {{296, 27}});
   confirm_->setName("confirm");
   for (int i = 0; i < functionKeys; ++i) {
     const float x = (i < functionKeys / 2 ? 25.f : 32.f) + keyWidth * float(i);
@@ -74,7 +74,7 @@ bool SkillSettingDialog::init() {
 }
 
 void SkillSettingDialog::addKey(SkillKey key, Vec2 place) {
-  keys_.push_back({key, pieces::picture(ground_, keyFile(key, "normal"), {place})});
+  keys_.push_back({key, kit::picture(ground_, keyFile(key, "normal"), {place})});
   keys_.back().sprite->setName(nameOf(key));
 }
 

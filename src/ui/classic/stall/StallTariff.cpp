@@ -5,8 +5,10 @@
 #include "engine/scene/director.h"
 #include "model/ModelManager.h"
 #include "model/trade/StallModel.h"
+#include "ui/classic/Pieces.h"
 #include "ui/classic/stall/StallPieces.h"
 #include "ui/classic/tip/AttrMenuMgr.h"
+#include "widget/Kit.h"
 
 using namespace engine;
 using GSET::text;
@@ -76,8 +78,7 @@ void StallTariffBase::select(Currency currency) {
 void StallTariffBase::setBagPos(int bagPos) { model()->openPriceDialog(bagPos); }
 
 void StallTariffBase::openPriceDialog(const std::string& goodsName) {
-  goodsName_->setString(goodsName);
-  kit::fit(goodsName_, right - left - 4);
+  kit::fit(goodsName_, goodsName, right - left - 4);
   show();
 }
 

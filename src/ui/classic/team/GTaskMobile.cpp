@@ -1,6 +1,6 @@
 #include "ui/classic/team/GTaskMobile.h"
 
-#include "ui/classic/TouchPieces.h"
+#include "widget/Kit.h"
 
 namespace GGAME {
 
@@ -16,7 +16,7 @@ bool GTaskMobile::init() {
 }
 
 void GTaskMobile::addGlass(Node* parent, engine::Rect box) {
-  TouchPieces::addStretched(parent, "ui/mobile/task/task_bg.png", {6, 6, 8, 8}, box);
+  kit::stretched(parent, "ui/mobile/task/task_bg.png", {{box.x, box.y}}, {box.width, box.height}, {{6, 6, 8, 8}});
 }
 
 }  // namespace GGAME

@@ -3,11 +3,10 @@
 #include "base/TextKeys.h"
 #include "data/StringConfigMgr.h"
 #include "engine/scene/director.h"
-#include "ui/classic/TouchPieces.h"
 #include "ui/common/Arrange.h"
+#include "widget/Kit.h"
 #include "widget/menu/GDialogListPopMenu.h"
 #include "widget/scroll/GScrollViewExtend.h"
-#include "world/GGameMgr.h"
 
 using namespace engine;
 using namespace TextKey;
@@ -16,8 +15,6 @@ using GMODEL::TeamModel;
 namespace GGAME {
 namespace {
 
-using namespace TouchPieces;
-
 constexpr Size rowSize{184, 40};
 constexpr float rowGap = 4;
 constexpr Color4B footColor{183, 143, 122}, ruleColor{81, 171, 97};
@@ -25,9 +22,7 @@ constexpr Color4B footColor{183, 143, 122}, ruleColor{81, 171, 97};
 std::string fileOf(int number) { return "ui/mobile/task/team_bg" + std::to_string(number) + ".png"; }
 
 Label* addText(Node* parent, const std::string& text, Color4B color, Vec2 at, float anchorX) {
-  Label* label = GCommonUI::createLabel(false, parent, text, 20, color);
-  UITools::_updateNodeUIPointAnchorSize(label, at.x, at.y, anchorX, 0.5f);
-  return label;
+  return kit::label(parent, text, {at, {anchorX, 0.5f}}, color, 20, Screen::touchScale);
 }
 
 }  // namespace
@@ -45,17 +40,17 @@ bool GTeamMobile::init() {
 }
 
 void GTeamMobile::addHead() {
-  addStretched(this, fileOf(8), {11, 11, 12, 12}, {3, 205, 219, 34});
+  kit::stretched(this, fileOf(8), {{3, 205}}, {219, 34}, {{11, 11, 12, 12}});
   pickMode_ = addText(this, "", ruleColor, {107, 222}, 0.5f);
-  Widget* button = addCentred(this, fileOf(9), {203, 222});
+  Widget* button = kit::image(this, fileOf(9), {{203, 222}, kit::middle});
   button->setName("rule");
-  whenTapped(button, [this] { openChoosePickMode(); });
+  kit::onTap(button, [this] { openChoosePickMode(); });
 }
 
 void GTeamMobile::addList() {
-  addCentred(this, fileOf(1), {191, 121});
-  addCentred(this, fileOf(3), {207, 189});
-  addCentred(this, fileOf(4), {207, 52});
+  kit::picture(this, fileOf(1), {{191, 121}, kit::middle});
+  kit::picture(this, fileOf(3), {{207, 189}, kit::middle});
+  kit::picture(this, fileOf(4), {{207, 52}, kit::middle});
   const auto list = GScrollViewExtend::create();
   UITools::_updateNodeUIPointAnchorSize(list, 4, 40, 0, 0, rowSize.width, 164);
   list->setBarEnabled(false);
@@ -64,23 +59,24 @@ void GTeamMobile::addList() {
 }
 
 void GTeamMobile::addFoot() {
-  Widget* box = addCentred(this, fileOf(5), {17, 20});
+  Widget* box = kit::image(this, fileOf(5), {{17, 20}, kit::middle});
   box->setName("state_box");
-  allowTick_ = addOverlay(box, fileOf(6));
+  allowTick_ = kit::picture(box, fileOf(6), kit::centreOf(box));
   allowTick_->setName("state_open");
-  whenTapped(box, [this] { openState(); });
+  allowTick_->setVisible(false);
+  kit::onTap(box, [this] { openState(); });
   addText(this, GSET::text(team_allow), footColor, {74, 17}, 0.5f);
 
-  leave_ = addCentred(this, fileOf(7), {171, 17});
+  leave_ = kit::image(this, fileOf(7), {{171, 17}, kit::middle});
   leave_->setName("leave");
-  addCaption(leave_, leave_team_tip, 20, footColor);
-  whenTapped(leave_, [this] { leaveTeamDialog(); });
+  kit::caption(leave_, GSET::text(leave_team_tip), footColor, 20, Screen::touchScale);
+  kit::onTap(leave_, [this] { leaveTeamDialog(); });
 }
 
 void GTeamMobile::addMenu() {
   const auto menu = GDialogListPopMenu::create();
-  const float scale = GGameMgr::getInstance()->touchScale;
-  menu->setContentSize({Director::visibleSize().width / scale, Director::visibleSize().height / scale});
+  const Size screen = Director::visibleSize();
+  menu->setContentSize({screen.width / Screen::touchScale, screen.height / Screen::touchScale});
   menu->addItem({GSET::text(rise_up_team_master), GSET::text(kick_from_team)});
   menu->setMenuAnchorPoint(0, 0.5f);
   menu->itemCallback = [this](int item) {
@@ -97,10 +93,10 @@ void GTeamMobile::addRow() {
   const auto row = Widget::create();
   UITools::_updateNodeUIPointAnchorSize(row, 0, 0, 0, 1, rowSize.width, rowSize.height);
   addGlass(row, {0, 0, rowSize.width, rowSize.height});
-  if (rows_.empty()) addCentred(row, fileOf(2), {23, 20});  // the leader's mark
+  if (rows_.empty()) kit::picture(row, fileOf(2), {{23, 20}, kit::middle});  // the leader's mark
   Label* name = addText(row, "", color::white, {39, 20}, 0);
   name->setName("label");
-  whenTapped(row, [this, name] {
+  kit::onTap(row, [this, name] {
     selected_ = name->getString();
     const Vec2 middle = toLocal(name->parent()->toWorld({rowSize.width / 2, rowSize.height / 2}));
     menu_->setMenuPoint(middle.x, middle.y);

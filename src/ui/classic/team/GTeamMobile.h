@@ -31,7 +31,8 @@ class GTeamMobile : public GTaskMobile, public TeamMessage {
   engine::ScrollView* list_ = nullptr;
   std::vector<Node*> rows_;  // those that aren't needed wait hidden
   engine::Label* pickMode_ = nullptr;
-  engine::Widget *allowTick_ = nullptr, *leave_ = nullptr;
+  engine::Node* allowTick_ = nullptr;
+  engine::Widget* leave_ = nullptr;
   GDialogListPopMenu* menu_ = nullptr;
   std::string selected_;  // whom the menu is about
 };

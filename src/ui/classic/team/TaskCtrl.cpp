@@ -3,18 +3,17 @@
 #include "base/TextKeys.h"
 #include "engine/scene/action.h"
 #include "model/settings/GControllerSettingMenu.h"
-#include "ui/classic/TouchPieces.h"
+#include "ui/classic/corners/CornerPieces.h"
 #include "ui/classic/root/GLayer_GameUIMobile.h"
 #include "ui/classic/skills/GDialogSkillSetMobile.h"
 #include "ui/classic/team/GTeamMobile.h"
+#include "widget/Kit.h"
 
 using namespace engine;
 using namespace TextKey;
 
 namespace GGAME {
 namespace {
-
-using namespace TouchPieces;
 
 constexpr float slideSeconds = 0.25f;
 
@@ -31,24 +30,26 @@ bool TaskCtrl::init() {
   const auto task = GTaskMobile::create();
   addChild(team);
   addChild(task);
-  addCentred(this, fileOf("team_task_bg"), {20, 163});
+  kit::picture(this, fileOf("team_task_bg"), {{20, 163}, kit::middle});
 
   team_ = {team, addTab(mobile_team_label1, mobile_team_label2, 238, [this] { openTeam(); })};
   task_ = {task, addTab(mobile_task_label1, mobile_task_label2, 87, [this] { openTask(); })};
   addTab(mobile_skill_label1, mobile_skill_label2, 354, openSkills);
 
-  arrow_ = addCentred(this, fileOf("btn_left"), {21, 163});
+  arrow_ = kit::image(this, fileOf("btn_left"), {{21, 163}, kit::middle});
   arrow_->setName("arrow");
   arrow_->setOpacity(180);
-  whenTapped(arrow_, [this] { slide(*current_); }, UITools::SoundBig);
+  kit::onTap(arrow_, [this] { slide(*current_); }, UITools::SoundBig);
   return true;
 }
 
 Node* TaskCtrl::addTab(const char* upperKey, const char* lowerKey, float y, std::function<void()> act) {
-  Widget* tab = addCentred(this, fileOf("v_btn_normal"), {19, y});
-  Node* mark = addOverlay(tab, fileOf("v_btn_selected"));
-  addUprightCaption(tab, upperKey, lowerKey);
-  whenTapped(tab, std::move(act), UITools::SoundBig);
+  Widget* tab = kit::image(this, fileOf("v_btn_normal"), {{19, y}, kit::middle});
+  Node* mark = kit::picture(tab, fileOf("v_btn_selected"), kit::centreOf(tab));
+  mark->setName("img");
+  mark->setVisible(false);
+  corner::uprightCaption(tab, upperKey, lowerKey);
+  kit::onTap(tab, std::move(act), UITools::SoundBig);
   return mark;
 }
 

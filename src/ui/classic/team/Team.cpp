@@ -6,11 +6,11 @@
 #include "base/TextKeys.h"
 #include "data/StringConfigMgr.h"
 #include "engine/scene/director.h"
-#include "ui/classic/Pieces.h"
 #include "ui/classic/hud/GDlgMainGuide.h"
 #include "ui/classic/root/GLayer_GameUI.h"
 #include "ui/classic/team/TeamModeExpend.h"
 #include "widget/GSpriteTool.h"
+#include "widget/Kit.h"
 
 using namespace engine;
 using namespace TextKey;
@@ -25,11 +25,6 @@ constexpr Size nameBox{106, 18};
 constexpr int namesInAColumn = 5, rightButton = 1;
 
 std::string fileOf(const char* name) { return std::string("ui/game_main/team/team_") + name + ".png"; }
-
-Label* addCentredText(Node* parent, const std::string& text) {
-  const Size size = parent->getContentSize();
-  return pieces::label(parent, text, {{size.width / 2, size.height / 2}, pieces::middle});
-}
 
 }  // namespace
 
@@ -48,42 +43,41 @@ bool Team::init() {
 }
 
 void Team::addSwitchAndButtons() {
-  Node* box = pieces::button(this, fileOf("state_box"), fileOf("state_box"), {modePlace}, [this] { openState(); });
+  Node* box = kit::button(this, fileOf("state_box"), fileOf("state_box"), {modePlace}, [this] { openState(); });
   box->setName("state_box");
-  modeTick_ = pieces::picture(this, fileOf("state_open"), {modePlace});
+  modeTick_ = kit::picture(this, fileOf("state_open"), {modePlace});
   modeTick_->setName("state_open");
-  pieces::label(this, GSET::text(team_allow), {modePlace + Vec2{24, 9}, {0, 0.5f}});
+  kit::label(this, GSET::text(team_allow), {modePlace + Vec2{24, 9}, {0, 0.5f}});
 
   Node* leave =
-      pieces::button(this, fileOf("leave"), fileOf("leave_pressed"), {leavePlace}, [this] { leaveTeamDialog(); });
+      kit::button(this, fileOf("leave"), fileOf("leave_pressed"), {leavePlace}, [this] { leaveTeamDialog(); });
   leave->setName("leave");
-  addCentredText(leave, GSET::text(leave_team_tip));
+  kit::caption(leave, GSET::text(leave_team_tip));
 }
 
 void Team::addNames() {
   const Vec2 leader{25, getContentSize().height - 93};
   for (int i = 0; i < int(mostShown); ++i) {
     const int column = i > namesInAColumn, row = i - column * namesInAColumn;
-    Sprite* box = pieces::picture(this, "", {leader + Vec2{108 * float(column), -19 * float(row)}});
+    Sprite* box = kit::picture(this, "", {leader + Vec2{108 * float(column), -19 * float(row)}});
     box->setTextureRect({0, 0, nameBox.width, nameBox.height});
     box->setColor({55, 55, 55});
-    names_[size_t(i)] = addCentredText(box, "");
+    names_[size_t(i)] = kit::caption(box, "");
   }
 }
 
 void Team::addPickMode() {
   const Vec2 corner{22, getContentSize().height - 65};
-  Widget* box = pieces::put(this, ImageView::create(fileOf("mode_bg")), {corner});
-  pickMode_ = pieces::label(this, "", {corner + Vec2{6, 10}, {0, 0.5f}});
-  Widget* arrow = pieces::put(this, Button::create(fileOf("down"), fileOf("down")), {{132, corner.y}, {1, 0}});
+  Widget* box = kit::put(this, ImageView::create(fileOf("mode_bg")), {corner});
+  pickMode_ = kit::label(this, "", {corner + Vec2{6, 10}, {0, 0.5f}});
+  Widget* arrow = kit::put(this, Button::create(fileOf("down"), fileOf("down")), {{132, corner.y}, {1, 0}});
   arrow->setName("rule");
 
   const auto list = TeamModeExpend::create(110, {GSET::text(pick_mode_all), GSET::text(pick_mode_master)});
   list->onItemClick = [](int index) { model()->changePickMode(index ? TeamModel::MasterPicks : TeamModel::AllPick); };
-  pieces::put(this, list, {corner, {0, 1}, 1});
+  kit::put(this, list, {corner, {0, 1}, 1});
   for (Widget* opener : {box, arrow}) {
-    UITools::addNodeClickListener(opener, [list = list.get()](Widget*) {
-      UITools::playClick(UITools::SoundSmall);
+    kit::onTap(opener, [list = list.get()] {
       if (mayChangePickMode()) list->setVisible(!list->isVisible());
     });
   }
@@ -94,7 +88,7 @@ void Team::addMenu() {
   menu->addItems({GSET::text(kick_from_team), GSET::text(rise_up_team_master)});
   menu->menuDelegate = this;
   menu->setVisible(false);
-  menu_ = pieces::put(this, menu, {.z = 2});
+  menu_ = kit::put(this, menu, {.z = 2});
 }
 
 // What the model tells

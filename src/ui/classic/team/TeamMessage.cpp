@@ -1,7 +1,6 @@
 #include "ui/classic/team/TeamMessage.h"
 
 #include "model/ModelManager.h"
-#include "ui/classic/Pieces.h"
 
 namespace GGAME {
 

@@ -1,6 +1,6 @@
 #include "ui/classic/team/TeamModeExpend.h"
 
-#include "ui/classic/Pieces.h"
+#include "widget/Kit.h"
 
 using namespace engine;
 
@@ -15,13 +15,9 @@ bool TeamModeExpend::init(float width, const Texts& texts) {
   count_ = int(texts.size());
   float top = rowHeight * float(count_);
   setContentSize({width, top});
-  Layout* ground = UITools::createLayout(this);
-  ground->setContentSize(getContentSize());
-  ground->setBackgroundSolid(true);
-  ground->setBackgroundColor(color::black);
-  ground->setBackgroundOpacity(235);  // the leader's name lies below it
+  kit::ground(this, {0, 0, width, top}, {0, 0, 0, 235});  // the leader's name lies below it
   for (const std::string& text : texts) {
-    pieces::label(this, text, {{6, top - rowHeight / 2}, {0, 0.5f}});
+    kit::label(this, text, {{6, top - rowHeight / 2}, {0, 0.5f}});
     top -= rowHeight;
   }
   listen(TouchHandlers{.began = [this](Touch* touch, Event* event) { return onTouchBegan(touch, event); },

@@ -22,7 +22,8 @@ struct OnThePass : Stage {
   /// The chart that is in sight, or null.
   static engine::Node* face() {
     for (const auto& child : map().children()) {
-      if (child->isVisible() && dynamic_cast<engine::Sprite*>(child.get())) return child;
+      const bool isPicture = dynamic_cast<engine::Sprite*>(child.get());
+      if (child->isVisible() && isPicture && child->name() != "border") return child;
     }
     return nullptr;
   }
