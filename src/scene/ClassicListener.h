@@ -40,7 +40,6 @@ class ClassicListener : public Running<ClassicListener> {
   virtual void onLevel(int /*level*/) {}
   virtual void onExp(int64_t /*current*/, int64_t /*most*/) {}
   virtual void onAttributesChanged() {}
-  virtual void onMoneyChanged() {}
   virtual void onAtkMode(int /*mode*/) {}
   virtual void onPetChanged() {}
   virtual void onSkillsChanged() {}  // one was learned or lost

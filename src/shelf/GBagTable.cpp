@@ -62,7 +62,7 @@ void GBagTable::updateTabelCell() {
 }
 
 bool GBagTable::onMouseClick(int cell, Vec2 point) {
-  if (auto* drag = GLayer_Drag::running(); drag && cell >= 0) drag->execute({CarryBag, cell}, point, icons_[cell]);
+  if (auto* drag = GLayer_Drag::running(); drag && cell >= 0) drag->execute({CarryBag, cell}, point);
   updateTabelCell();
   return false;
 }

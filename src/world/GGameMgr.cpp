@@ -83,8 +83,11 @@ void GGameMgr::hideLoading() { UIRoot::getInstance()->setLoading(false); }
 void GGameMgr::updateCarryDisplay(int container) {
   ClassicListener::getInstance()->onCarryChanged(container);
   auto* models = GMODEL::ModelManager::getInstance();
-  if (container == GCORE::CarryBag) models->getBagModel()->showAllGoods();
-  if (container == GCORE::CarryBody) models->getPropertyModel()->showAllGoods();
+  if (container == GCORE::CarryBag) return models->getBagModel()->showAllGoods();
+  if (container == GCORE::CarryBody) return models->getPropertyModel()->showAllGoods();
+  const GCORE::GCarry* carry = GCORE::GPlayerHost::getInstance()->getCarry(container);
+  for (int cell = 0; carry && cell < carry->cellCount(); ++cell)
+    if (carry->hasGoods(cell)) models->notifyGoodsVisible(container, cell, true);
 }
 
 void GGameMgr::updateGameSceneScale() {

@@ -64,7 +64,7 @@ class GGameMgr : public Singleton<GGameMgr> {
 
   void showLoading();
   void hideLoading();
-  void updateCarryDisplay(int container);  // shows its goods anew
+  void updateCarryDisplay(int container);  // shows all its goods but those in the hand
 
   float getRealGameSceneScale() const { return gameSceneScale; }
   void updateGameSceneScale();  // gives it to the layers of the map

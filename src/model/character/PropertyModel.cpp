@@ -102,6 +102,8 @@ void PropertyModel::setGoodsVisible(int position, bool visible) {
 
 void PropertyModel::showAllGoods() {
   if (propertyNotify) propertyNotify->showAllGoods();
+  for (int position = zodiacPositions.first; position < GBodyCarry::MaxSize; ++position)
+    setGoodsVisible(position, true);
 }
 
 GGoods* PropertyModel::getBodyGoods(int position) const { return host()->body.getGoods(position); }

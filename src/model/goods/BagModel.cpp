@@ -67,16 +67,20 @@ void BagModel::sortBag() {
   requests()->requestSortBag();
 }
 
-void BagModel::useGoods(int cell) {
+bool BagModel::useGoods(int cell) {
   const GGoods* goods = getBagGoods(cell);
-  if (!goods || !canUse(cell)) return;
-  if (std::ranges::count(usedAtOnce, goods->type)) return requests()->requestUseGoods(CarryBag, cell);
-  if (goods->type != GCORE::GoodsBook) return;
+  if (!goods || !canUse(cell)) return false;
+  if (std::ranges::count(usedAtOnce, goods->type)) {
+    requests()->requestUseGoods(CarryBag, cell);
+    return true;
+  }
+  if (goods->type != GCORE::GoodsBook) return false;
   const auto study = [cell, book = SeenGoods(CarryBag, cell)] {
     if (book.find() && canUse(cell)) requests()->requestUseGoods(CarryBag, cell);
   };
   dialogs::ask(GSET::text(TextKey::use_book_tip) + " \"" + goods->dispname + "\"?", study,
                [this, cell] { setGoodsVisible(cell, true); });
+  return false;
 }
 
 void BagModel::moveGoods(int fromContainer, int fromCell, int toContainer, int toCell) {
@@ -109,13 +113,16 @@ void BagModel::throwGoods(int container, int cell) {
            [=](uint16_t count) { requests()->requestThrowGoodsSplit(container, cell, count); });
 }
 
-void BagModel::throwGold() {
+void BagModel::throwGold(bool briefly) {
   if (!mayThrowHere()) return;
-  const auto onAnswer = [](const std::string& text) {
+  const auto onAnswer = [briefly](const std::string& text) {
     if (const int64_t amount = typedAmount(text, mostGoldThrown)) return requests()->requestThrowGold(unsigned(amount));
-    dialogs::tell(GSET::text(TextKey::stall_tariff_gem_err_tip));
+    if (!briefly) dialogs::tell(GSET::text(TextKey::stall_tariff_gem_err_tip));
   };
-  dialogs::prompt({GSET::text(TextKey::throw_gold_tip), onAnswer, "", CE::GMyInputBox::ModeNumeric});
+  dialogs::prompt({.text = GSET::text(TextKey::throw_gold_tip),
+                   .onAnswer = onAnswer,
+                   .mode = CE::GMyInputBox::ModeNumeric,
+                   .maxLength = briefly ? 8 : 0});
 }
 
 void BagModel::askCount(const std::string& question, int container, int cell, std::function<void(uint16_t)> then,

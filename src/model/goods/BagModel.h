@@ -11,11 +11,11 @@ class BagModel {
  public:
   // What the player does. Containers are GCarryTypes; of a stack the player is asked how many.
   void sortBag();
-  void useGoods(int cell);
+  bool useGoods(int cell);  // true: the request has gone out
   void moveGoods(int fromContainer, int fromCell, int toContainer, int toCell);
   void moveToStall(int cell);
   void throwGoods(int container, int cell);
-  void throwGold();
+  void throwGold(bool briefly = false);  // up to eight digits, and no word about a wrong amount
 
   // The cells
   GCORE::GGoods* getBagGoods(int cell) const;

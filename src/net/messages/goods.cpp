@@ -40,6 +40,7 @@ u8 targetCell(int container, int cell) {
   return u8(container == GCORE::CarryStore ? models()->getStoreModel()->getRealPos(cell) : cell);
 }
 
+/// Goods whose cell was emptied for an attempt come back.
 void showAnew(int container) { GGAME::GGameMgr::getInstance()->updateCarryDisplay(container); }
 auto* settings() { return GGAME::GControllerSettingMenu::getInstance(); }
 
@@ -87,7 +88,6 @@ void GNetBehaviorMgr::onUseGoodsErrorResp(GMsg* msg) {
   const auto [container, cell, result] = read<u8, u8, u8>(msg);
   showAnew(container);
   const bool isAtHand = container == CarryBag || container == CarryBelt;
-  if (isAtHand) models()->notifyGoodsVisible(container, cell, true);  // it was hidden for the attempt
   if (container == CarryBag) models()->getBagModel()->setChooseState(cell, false);
 
   const GGoods* goods = goodsAt(container, cell);
@@ -107,7 +107,6 @@ void GNetBehaviorMgr::requestMoveGoods(int fromContainer, int fromCell, int toCo
 void GNetBehaviorMgr::onMoveGoodsErrorResp(GMsg* msg) {
   const auto [from, to, result] = read<Place, Place, u8>(msg);
   if (isDone(result)) return;
-  models()->notifyGoodsVisible(from.container, from.cell, true);  // they were hidden for the attempt
   showAnew(from.container);
   if (to.container != from.container) showAnew(to.container);
 }
@@ -131,7 +130,6 @@ void GNetBehaviorMgr::requestThrowGoods(int container, int cell) {
 void GNetBehaviorMgr::onThrowGoodsErrorResp(GMsg* msg) {
   const auto [place, result] = read<Place, u8>(msg);
   showAnew(place.container);
-  if (place.container == CarryBelt) models()->notifyGoodsVisible(CarryBelt, place.cell, true);
 }
 
 void GNetBehaviorMgr::requestThrowGoodsSplit(int container, int cell, unsigned short count) {
@@ -215,7 +213,6 @@ void GNetBehaviorMgr::onGoldGemNotifyResp(GMsg* msg) {
   const auto [unused, gold, gem] = read<u8, int64_t, int64_t>(msg);
   models()->getBagModel()->onGoldChanged(gold);
   models()->getBagModel()->onGemChanged(gem);
-  classic()->onMoneyChanged();
 }
 
 void GNetBehaviorMgr::onGoldChangeNotify(GMsg* msg) { host()->onGoldChangeNotify(read<int64_t>(msg)); }

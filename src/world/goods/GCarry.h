@@ -43,7 +43,8 @@ class GCarry {
   int getFirstEmptyPos() const { return findNextEmptyPos(-1); }
   int findNextEmptyPos(int after) const;
   int getEmptySize() const;
-  int getFullSize() const { return int(cells_.size()) - getEmptySize(); }
+  int getFullSize() const { return cellCount() - getEmptySize(); }
+  int cellCount() const { return int(cells_.size()); }
 
  protected:
   virtual void onSet(int /*index*/, GGoods* /*goods*/) {}

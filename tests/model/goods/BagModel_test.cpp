@@ -26,14 +26,6 @@ struct Bag : WorldStage, SaidDialogs, GMODEL::BagNotify {
   }
   int sorts() const { return int(std::ranges::count(sent(), Ask::SortBag)); }
 
-  void setGold(int64_t, const std::string&) override {}
-  void setGem(int64_t, const std::string&) override {}
-  void onGoodsChanged(int, GCORE::GGoods*) override {}
-  void onGoodsDeleted(int) override {}
-  void notifyGoodsVisible(int, bool) override {}
-  void notifyGoodsPreStall(int, bool) override {}
-  void notifyOnStall(bool) override {}
-
   GMODEL::BagModel& model = *GMODEL::models()->getBagModel();
 };
 

@@ -4,6 +4,7 @@
 #include "support/Texts.h"
 #include "support/ViewStage.h"
 #include "ui/common/Arrange.h"
+#include "ui/common/npc/NpcFrame.h"
 
 using namespace GGAME;
 using engine::Vec2;
@@ -74,6 +75,13 @@ TEST_F(RootOfWindows, LetsNoGoodsThroughAQuestionToTheBagOrTheGround) {
   for (const Vec2 point : {middle, Vec2{100, 100}}) EXPECT_EQ(root.captureItem(point), DropCode{DropCode::covered});
   hit(engine::key::Escape);
   EXPECT_EQ(root.captureItem(middle), (DropCode{0, 7}));
+}
+
+TEST_F(RootOfWindows, LetsNoGoodsFallThroughAPageThatOpensDuringTheDrag) {
+  root.getNpcFrame()->getBgNodeAndOpenDialog({});
+  const engine::Rect page = root.getNpcFrame()->boundingBox();
+  const Vec2 onPage{page.x + page.width / 2, page.y + page.height / 2};
+  EXPECT_EQ(root.captureItem(onPage), DropCode{DropCode::covered});
 }
 
 TEST_F(RootOfWindows, ClosesTheUppermostWindowOnEscapeAndUpdatesOnlyOpenOnes) {

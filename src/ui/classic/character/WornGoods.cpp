@@ -55,7 +55,7 @@ void WornGoods::onCarryChanged(int container) {
 void WornGoods::updateDisplay() {
   for (const auto& [position, cell] : cells_) {
     cell.icon->setBodyGoods(getGoods(position), position);
-    if (GLayer_Drag::goodsOnDrag(role().container, position)) cell.icon->setVisible(false);
+    if (isInHand(position)) cell.icon->setVisible(false);
   }
 }
 

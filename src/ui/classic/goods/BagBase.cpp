@@ -1,21 +1,16 @@
 #include "ui/classic/goods/BagBase.h"
 
-#include "base/LeadingInt.h"
 #include "base/StringTool.h"
 #include "base/TextKeys.h"
 #include "data/StringConfigMgr.h"
 #include "engine/scene/director.h"
 #include "model/ModelManager.h"
 #include "model/goods/BagModel.h"
-#include "net/GNetBehaviorMgr.h"
 #include "ui/classic/Pieces.h"
 #include "ui/classic/goods/BodyPositions.h"
 #include "ui/classic/goods/GoodsLines.h"
-#include "widget/Dialogs.h"
-#include "widget/text/GMyInputBox.h"
 #include "world/GGameMgr.h"
 #include "world/actors/hero/GPlayerHost.h"
-#include "world/goods/GoodsMgr.h"
 
 using namespace engine;
 using namespace GCORE;
@@ -27,15 +22,11 @@ namespace GGAME {
 namespace {
 
 constexpr GridShape::Column columns[] = {{1, 33}, {3, 33}, {3, 33}, {3, 33}, {3, 33}, {3, 33}, {3, 33}, {3, 33}};
-constexpr GridShape shape{.size = {285, 158}, .rows = 5, .columns = columns, .hidesDraggedOf = CarryBag};
+constexpr GridShape shape{.size = {285, 158}, .rows = 5, .columns = columns, .takesOffers = true};
 constexpr Rect coinArea{15, 46, 40, 40};
 
-constexpr unsigned usedAtOnce[] = {3, GoodsEquipment, 8, 9};  // types of goods
-
 auto* host() { return GPlayerHost::getInstance(); }
-GMODEL::BagModel* model() { return GMODEL::models()->getBagModel(); }
-auto* requests() { return GNET::GNetBehaviorMgr::getInstance(); }
-bool canUse(int cell) { return GASSIST::GoodsMgr::getInstance()->canUse(CarryBag, cell); }
+auto* model() { return GMODEL::models()->getBagModel(); }
 
 }  // namespace
 
@@ -49,7 +40,8 @@ bool BagBase::init() {
   ingot_->setName("ingots");
   coins_ = pieces::label(this, "", {{72, 77}, {0, 0.5f}});
   lines_ = pieces::put(this, engine::create<GoodsLines>(244), {{76, 12}});
-  updateMoney();
+  model()->notify = this;
+  setGold(model()->gold, StringTool::i2money(model()->gold));
   UISprite::setVisible(false);
   return true;
 }
@@ -58,7 +50,7 @@ bool BagBase::init() {
 
 void BagBase::setVisible(bool visible) {
   if (visible == isVisible()) return;
-  visible ? requests()->requestOpenGoldGemNotify() : requests()->requestCloseGoldGemNotify();
+  model()->openGoldGemNotify(visible);
   UISprite::setVisible(visible);
   showHint();
 }
@@ -86,8 +78,8 @@ void BagBase::showByTrade() {
 
 // Goods and money
 
-void BagBase::updateMoney() {
-  coins_->setString(StringTool::i2money(std::max<int64_t>(model()->gold, 0)));
+void BagBase::setGold(int64_t, const std::string& shown) {
+  coins_->setString(shown);
   showHint();
 }
 
@@ -97,33 +89,11 @@ void BagBase::sortBag() {
   if (isVisible()) model()->sortBag();
 }
 
-bool BagBase::useGoods(int cell) {
-  const GGoods* goods = getGoods(cell);
-  if (!goods) return false;
-  const bool usable = canUse(cell), atOnce = usable && std::ranges::count(usedAtOnce, goods->type);
-  if (atOnce) requests()->requestUseGoods(CarryBag, cell);
-  const bool asked = usable && goods->type == GoodsBook;
-  if (asked) askToStudy(cell, *goods);
-  onGoodsUsed(!atOnce);
-  return !atOnce && !asked;
-}
-
-void BagBase::askToStudy(int cell, const GGoods& book) {
-  dialogs::ask(text(TextKey::use_book_tip) + " \"" + book.dispname + "\"?", [cell, id = book.configId] {
-    const GGoods* goods = host()->bag.getGoods(cell);  // others may have taken its place meanwhile
-    if (goods && goods->configId == id && canUse(cell)) requests()->requestUseGoods(CarryBag, cell);
-  });
+void BagBase::useGoods(int cell) {
+  if (getGoods(cell)) onGoodsUsed(!model()->useGoods(cell));
 }
 
 bool BagBase::isOnCoins(Vec2 own) { return coinArea.contains(own); }
-
-void BagBase::onThrowGold() {
-  const auto onAnswer = [](const std::string& typed) {
-    const auto amount = StringTool::isDigital(typed) ? GBASE::leadingInt(typed) : 0;
-    if (amount > 0) requests()->requestThrowGold(unsigned(amount));
-  };
-  dialogs::prompt({text(TextKey::throw_gold_tip), onAnswer, "", CE::GMyInputBox::ModeNumeric, 8});
-}
 
 // The lines at the foot
 

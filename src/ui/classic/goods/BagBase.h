@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/scene/label.h"
+#include "model/goods/BagNotify.h"
 #include "ui/classic/goods/GoodsWindow.h"
 #include "ui/classic/goods/GridPanel.h"
 
@@ -9,7 +10,7 @@ namespace GGAME {
 
 class GoodsLines;
 
-class BagBase : public GoodsWindow, public GridPanel {
+class BagBase : public GoodsWindow, public GridPanel, public GMODEL::BagNotify {
  public:
   bool init() override;
   void setVisible(bool visible) override;
@@ -19,9 +20,10 @@ class BagBase : public GoodsWindow, public GridPanel {
   void showByStall() { showAt(310 * scale()); }
   void showByTrade();
 
-  void updateMoney();
-  void sortBag();
-  bool useGoods(int cell);  // true: there are goods, and they can't be used
+  void sortBag();  // while it is open
+  void useGoods(int cell);
+  void setGold(int64_t amount, const std::string& shown) override;
+  void setGem(int64_t /*amount*/, const std::string& /*shown*/) override { showHint(); }
 
   // Goods that are offered on the stall stay here: green until it opens, then red
   void greenLockItem(int cell) { grid()->lockItem(cell, {0, 255, 0}); }
@@ -35,7 +37,6 @@ class BagBase : public GoodsWindow, public GridPanel {
  protected:
   virtual void onGoodsUsed(bool /*notUsed*/) {}
   static bool isOnCoins(engine::Vec2 own);
-  static void onThrowGold();
 
   void showHint();
   void showGemsAttr();
@@ -43,7 +44,6 @@ class BagBase : public GoodsWindow, public GridPanel {
 
  private:
   void showAt(float x);
-  void askToStudy(int cell, const GCORE::GGoods& book);
 
   engine::Label* coins_ = nullptr;
   GoodsLines* lines_ = nullptr;

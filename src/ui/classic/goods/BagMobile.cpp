@@ -13,8 +13,7 @@ bool BagMobile::onTouchBegan(Touch* touch, Event* event) {
     return BagBase::onTouchBegan(touch, event);
   fingerOnCoins_ = touch->id;
   MobileDragLayer::follow(touch);
-  drag->onReadyDragStart(MobileDragLayer::gold, touch->location, nullptr);
-  drag->onThrowGold = onThrowGold;
+  drag->onReadyDragStart(MobileDragLayer::gold, touch->location);
   return true;
 }
 

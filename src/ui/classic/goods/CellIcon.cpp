@@ -5,7 +5,6 @@ using namespace engine;
 namespace GGAME {
 namespace {
 
-constexpr float iconScale = 0.85f;  // the pictures of goods are a little larger than these cells
 constexpr int markDepth = 10;
 
 Sprite* addMark(Node* cell, Str name, Color3B color) {

@@ -6,6 +6,8 @@
 namespace GGAME {
 
 struct CellIcon {
+  static constexpr float iconScale = 0.85f;  // the pictures of goods are a little larger than these cells
+
   /// The cell is a child of `parent`, named "cell" and its number.
   static CellIcon add(engine::Node* parent, int number, engine::Vec2 middle, engine::Size size);
 

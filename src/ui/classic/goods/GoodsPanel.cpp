@@ -63,6 +63,7 @@ GGoods* GoodsPanel::getGoods(int cell) const {
   return cell < 0 ? nullptr : LayerDragBase::getGoods({role_.container, cell});
 }
 
+bool GoodsPanel::isInHand(int cell) const { return LayerDragBase::goodsOnDrag(role_.container, cell); }
 bool GoodsPanel::isShown() const { return GASSIST::GSpriteTool::isVisible(panel_, 10); }
 
 Node* GoodsPanel::window() const {
@@ -81,8 +82,8 @@ bool GoodsPanel::onMouseClick(int cell, Vec2 point) {
   const bool moves = role_.container >= 0 && cell >= 0 && mayMove(cell);
   const DropCode place = moves ? DropCode{role_.container, movedCell(cell)} : DropCode{};
   if (GGameMgr::isMobile()) sounds()->playEffectGoodsDefault(getGoods(cell));
-  if (auto* drag = MobileDragLayer::running()) drag->onReadyDragStart(place, point, iconOf(place.cell));
-  if (auto* drag = GLayer_Drag::running(); drag && moves) drag->execute(place, point, iconOf(place.cell));
+  if (auto* drag = MobileDragLayer::running()) drag->onReadyDragStart(place, point);
+  if (auto* drag = GLayer_Drag::running(); drag && moves) drag->execute(place, point);
   return false;
 }
 

@@ -47,7 +47,8 @@ class GoodsPanel : public TableContainerDelegate, public DragInterface, public A
   virtual void onGoldDropped(int /*cell*/) {}
 
   bool isShown() const;
-  int getIndex() const;  // the z of its window: higher ones get a drop first
+  bool isInHand(int cell) const;  // the cell looks empty meanwhile
+  int getIndex() const;           // the z of its window: higher ones get a drop first
   void setSelected(int cell);
   void unselect() { setSelected(-1); }
   bool isSelected(int cell) const { return cell >= 0 && cell == selected_; }

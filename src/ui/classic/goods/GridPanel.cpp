@@ -15,6 +15,8 @@ void GridPanel::showGoods() {
   std::vector<GCORE::GGoods*> goods(grid_->cellCount());
   for (int cell = 0; auto& entry : goods) entry = getGoods(cell++);
   grid_->setData(goods);
+  for (int cell = 0; cell < grid_->cellCount(); ++cell)
+    if (isInHand(cell)) iconOf(cell)->setVisible(false);
 }
 
 }  // namespace GGAME

@@ -1,55 +1,36 @@
-// What holds goods or gold on their way from one cell to another, above all panels.
+// The hand of the classic interfaces.
 #pragma once
 
-#include <functional>
-
-#include "engine/scene/layer.h"
-#include "ui/common/goods/DragInterface.h"
-#include "world/goods/SeenGoods.h"
+#include "ui/common/goods/GoodsHand.h"
 
 namespace GGAME {
 
-class SpriteStuff;
-
-/// The goods stay in their container meanwhile; their cell only looks empty.
-class LayerDragBase : public engine::Layer {
+/// Goods for the stall or an NPC's table, and gold for a trade, are a matter of their panels.
+class LayerDragBase : public GoodsHand {
  public:
-  static constexpr DropCode gold{DropCode::gold, 0};
+  static constexpr DropCode gold{0, DropCode::goldCell};  // in the bag
 
-  static LayerDragBase* running() { return running_; }  // or null
-  static bool canMoveTo(int fromContainer, int toContainer);
-  static GCORE::GGoods* getGoods(DropCode place);  // of the player, or null
-  static DropCode firstFreePlace();                // in the bag, else in the reserve, else none
+  static LayerDragBase* running() { return dynamic_cast<LayerDragBase*>(GoodsHand::running()); }  // or null
+  static bool canMoveTo(int fromContainer, int toContainer) {
+    return goodsRules::canMoveTo(fromContainer, toContainer);
+  }
+  static GCORE::GGoods* getGoods(DropCode place) { return GCORE::goodsAt(place.container, place.cell); }
+  static DropCode firstFreePlace();                  // in the bag, else in the reserve, else none
+  static bool goodsOnDrag(int container, int cell);  // false without a hand
 
-  ~LayerDragBase() override;
+  LayerDragBase();
   bool init() override;
-  void update(float dt) override;
 
-  bool isCarrying() const { return carrying_; }
-  bool isMovingGold() const { return source_ == gold; }
-  DropCode source() const { return source_; }
-  GCORE::GGoods* getMovedGoods() const { return held_.find(); }  // null also when others have taken their place
-  virtual void stopDrag(bool showSource);
-
-  std::function<void()> onThrowGold;  // for this carry
+  bool isCarrying() const { return !isEmpty(); }
+  GCORE::GGoods* getMovedGoods() const { return getSourceGoods(); }
+  virtual void stopDrag(bool showSource) { showSource ? putBack() : clearGood(); }
 
  protected:
-  void carry(DropCode source, const GCORE::GGoods* goods);
-  void liftFrom(engine::Node* cellIcon);
-  void setSpritePosition(engine::Vec2 world);
-  bool isThrowable() const;
-  void requestExchange(DropCode from, DropCode to);
-  void requestThrow();
-
-  DropCode source_;
-  Node* holder_ = nullptr;  // of the icon
+  void carryOut(goodsRules::Action action, DropCode target) override;
 
  private:
-  static inline LayerDragBase* running_ = nullptr;
-
-  SpriteStuff* icon_ = nullptr;
-  GCORE::SeenGoods held_;
-  bool carrying_ = false;
+  DropCode aimedAt(DropCode place) const override;
+  DropCode freePlace() const override { return firstFreePlace(); }
 };
 
 }  // namespace GGAME

@@ -3,20 +3,15 @@
 #include <cmath>
 
 #include "res/GTzFloorVoiceMgr.h"
-#include "ui/classic/goods/BodyPositions.h"
 #include "ui/classic/goods/GoodsPanel.h"
 #include "ui/classic/tip/AttrMenuMgr.h"
-#include "world/GGameMgr.h"
 
 using namespace engine;
-using namespace GCORE;
 
 namespace GGAME {
 namespace {
 
 constexpr float tapReach = 16;
-
-auto* sounds() { return GRES::GTzFloorVoiceMgr::getInstance(); }
 
 /// The uppermost one that has a cell there.
 GoodsPanel* panelAt(Vec2 point) {
@@ -29,26 +24,16 @@ GoodsPanel* panelAt(Vec2 point) {
 
 }  // namespace
 
-bool MobileDragLayer::init() {
-  if (!LayerDragBase::init()) return false;
-  holder_->setScale(GGameMgr::getInstance()->classicScale);
-  return true;
-}
-
-void MobileDragLayer::onReadyDragStart(DropCode place, Vec2 point, Node* icon) {
+void MobileDragLayer::onReadyDragStart(DropCode place, Vec2 point) {
   stopDrag(isCarrying());  // of another finger
-  source_ = place;
+  touched_ = place;
   start_ = point;
-  cellIcon_ = icon;
-  if (isMovingGold()) sounds()->playEffectGold();
+  if (place == gold) GRES::GTzFloorVoiceMgr::getInstance()->playEffectGold();
 }
 
 void MobileDragLayer::onDragStart() {
-  const GGoods* goods = getGoods(source_);
-  if (!goods && !isMovingGold()) return;
-  carry(source_, goods);
-  liftFrom(cellIcon_.get());
-  GASSIST::AttrMenuMgr::getInstance()->hideAttrMenu();
+  pickUp(touched_);
+  if (isCarrying()) GASSIST::AttrMenuMgr::getInstance()->hideAttrMenu();
 }
 
 void MobileDragLayer::onDragMove(Vec2 point) {
@@ -56,13 +41,13 @@ void MobileDragLayer::onDragMove(Vec2 point) {
     moved_ = true;
     onDragStart();
   }
-  setSpritePosition(point);
+  moveTo(point);
 }
 
 bool MobileDragLayer::onDragEnd(Vec2 point) {
   const bool carried = isCarrying();
   if (carried) handleTouchUp(point);
-  stopDrag(false);
+  moved_ = false;
   return carried;
 }
 
@@ -72,20 +57,8 @@ void MobileDragLayer::stopDrag(bool showSource) {
 }
 
 void MobileDragLayer::handleTouchUp(Vec2 point) {
-  GoodsPanel* panel = panelAt(point);
-  if (!panel) return isThrowable() && isOnInterface && !isOnInterface(point) ? requestThrow() : stopDrag(true);
-  const DropCode target = panel->captureDragItem(point);
-  if (isMovingGold()) return panel->onGoldDropped(target.cell);
-  if (!canHoldGoods(target)) return stopDrag(true);
-  sounds()->playEffectPutGoods(getMovedGoods());
-  requestExchange(source_, target);
-}
-
-bool MobileDragLayer::canHoldGoods(DropCode target) const {
-  const GGoods* goods = getMovedGoods();
-  if (!goods || target == source_ || !canMoveTo(source_.container, target.container)) return false;
-  if (target.container == CarryBelt) return goods->type == 3 || goods->type == 9;
-  return target.container != CarryBody || body::fits(goods, target.cell);
+  if (GoodsPanel* panel = panelAt(point)) return putDown(panel->captureDragItem(point), goodsRules::ofClassicDrag);
+  isOnInterface && !isOnInterface(point) ? putDown({}, goodsRules::ofClassicDrag) : putBack();
 }
 
 }  // namespace GGAME

@@ -15,9 +15,8 @@ class MobileDragLayer : public LayerDragBase {
   static void follow(const engine::Touch* touch) { finger_ = touch->id; }
   static bool follows(const engine::Touch* touch) { return finger_ == touch->id; }
 
-  bool init() override;
-  /// A touch has begun on a cell or on the gold; with no place only its way is measured. The icon may be null.
-  void onReadyDragStart(DropCode place, engine::Vec2 point, engine::Node* icon);
+  /// A touch has begun on a cell or on the gold; with no place only its way is measured.
+  void onReadyDragStart(DropCode place, engine::Vec2 point);
   void onDragMove(engine::Vec2 point);
   bool onDragEnd(engine::Vec2 point);       // true: it carried something
   bool hasMoved() const { return moved_; }  // too far for a tap
@@ -28,12 +27,11 @@ class MobileDragLayer : public LayerDragBase {
  private:
   void onDragStart();
   void handleTouchUp(engine::Vec2 point);
-  bool canHoldGoods(DropCode target) const;
 
   static inline int finger_ = 0;
 
+  DropCode touched_;
   engine::Vec2 start_;
-  engine::WeakPtr<engine::Node> cellIcon_;
   bool moved_ = false;
 };
 

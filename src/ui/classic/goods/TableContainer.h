@@ -15,12 +15,7 @@ class TableContainer : public TableContainerBase {
   bool canResponseClick(int cell) const override {
     const GLayer_Drag* drag = GLayer_Drag::running();
     const bool withdraws = drag && drag->source().container == GCORE::CarryStall;
-    return !isLocked(cell) || (withdraws && shape_.hidesDraggedOf == GCORE::CarryBag);
-  }
-
- private:
-  void onUpdateDisplay(int cell) override {
-    if (GLayer_Drag::goodsOnDrag(shape_.hidesDraggedOf, cell)) getSpriteItem(cell)->setVisible(false);
+    return !isLocked(cell) || (withdraws && shape_.takesOffers);
   }
 };
 

@@ -57,12 +57,9 @@ int TableContainerBase::indexOfCell(Vec2 own) const {
 void TableContainerBase::setData(std::span<GCORE::GGoods* const> goods) {
   for (int cell = 0; cell < std::ssize(goods) && isCell(cell); ++cell) {
     cells_[cell].icon->setGoods(goods[cell]);
-    if (getDataItem(cell)) {
-      onUpdateDisplay(cell);
-    } else {
-      unlockItem(cell);
-      cells_[cell].selection->setVisible(false);
-    }
+    if (getDataItem(cell)) continue;
+    unlockItem(cell);
+    cells_[cell].selection->setVisible(false);
   }
 }
 

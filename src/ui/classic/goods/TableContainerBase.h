@@ -16,7 +16,7 @@ struct GridShape {
   engine::Size size;
   int rows = 0;
   std::span<const Column> columns;  // a table that outlives the grid
-  int hidesDraggedOf = -1;          // a container: the cell from which the mouse has taken goods looks empty
+  bool takesOffers = false;         // back from the stall, also onto locked cells
 };
 
 /// Cells are counted row by row from the upper left; those that don't exist are passed over.
@@ -46,7 +46,6 @@ class TableContainerBase : public CellInput {
   bool isSelected(int cell) const { return isCell(cell) && cells_[cell].selection->isVisible(); }
 
  protected:
-  virtual void onUpdateDisplay(int /*cell*/) {}  // it shows goods
   const GridShape shape_;
 
  private:

@@ -50,7 +50,7 @@ void BarBelt::update(float dt) {
 void BarBelt::updateBelt() {
   for (int cell = 0; SpriteStuff * icon : icons_) {
     icon->setGoods(CarryBelt, cell);
-    icon->setVisible(cell != usedCell_ && !GLayer_Drag::goodsOnDrag(CarryBelt, cell));
+    icon->setVisible(cell != usedCell_ && !isInHand(cell));
     ++cell;
   }
 }

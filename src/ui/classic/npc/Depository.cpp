@@ -7,7 +7,7 @@ namespace {
 
 constexpr GridShape::Column columns[] = {{1, 32}, {2, 34}, {3, 33}, {2, 33}, {3, 34},
                                          {2, 33}, {2, 33}, {3, 34}, {3, 34}};
-constexpr GridShape shape{.size = {321, 160}, .rows = 5, .columns = columns, .hidesDraggedOf = GCORE::CarryStore};
+constexpr GridShape shape{.size = {321, 160}, .rows = 5, .columns = columns};
 
 }  // namespace
 

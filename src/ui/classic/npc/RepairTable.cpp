@@ -74,6 +74,7 @@ void RepairTableBase::onCarryChanged(int container) {
 
 void RepairTableBase::updateDisplay() {
   icon_->setGoods(getGoods(0));
+  if (isInHand(0)) icon_->setVisible(false);
   if (!getGoods(0)) showPrice("");
 }
 

@@ -52,7 +52,7 @@ void MobileBelt::update(float dt) {
 void MobileBelt::updateDisplay() {
   for (int slot = 0; slot < slotCount; ++slot) {
     icons_[size_t(slot)]->setGoods(CarryBelt, slot);
-    icons_[size_t(slot)]->setVisible(slot != usedSlot_);
+    icons_[size_t(slot)]->setVisible(slot != usedSlot_ && !isInHand(slot));
   }
 }
 

@@ -61,7 +61,6 @@ class ClassicRoot : public engine::Layer, public UIRoot, public Dialogs, public 
   BagBase* getBag();
   ContrastMenu* contrastMenu = nullptr;
   void onCarryChanged(int container) override;
-  void onMoneyChanged() override;
   void sortBag() override;
 
   // The character

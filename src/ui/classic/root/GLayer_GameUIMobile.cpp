@@ -4,9 +4,17 @@
 #include "ui/classic/root/LayerAdaptation.h"
 #include "ui/classic/root/QuorinLayer.h"
 #include "ui/common/root/Depth.h"
+#include "widget/GSpriteTool.h"
 #include "world/GGameMgr.h"
 
 namespace GGAME {
+
+/// Layers span the screen, and only hold what is drawn.
+static bool isDrawnAt(engine::Node* node, engine::Vec2 world) {
+  if (!node->isVisible()) return false;
+  if (!dynamic_cast<engine::Layer*>(node) && GASSIST::GSpriteTool::worldPosInNode(node, world)) return true;
+  return std::ranges::any_of(node->children(), [world](const auto& child) { return isDrawnAt(child.get(), world); });
+}
 
 bool GLayer_GameUIMobile::init() {
   if (!ClassicRoot::init()) return false;
@@ -29,7 +37,7 @@ void GLayer_GameUIMobile::update(float dt) {
 }
 
 bool GLayer_GameUIMobile::pointInUILayer(engine::Vec2 world) {
-  return isAsking() || frame->quorin->capturePoint(world);
+  return isAsking() || frame->quorin->capturePoint(world) || isDrawnAt(frame, world);
 }
 
 void GLayer_GameUIMobile::fitNotch(bool on, int /*offset*/) { frame->fitNotch(on); }

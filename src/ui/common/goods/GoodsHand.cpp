@@ -12,6 +12,7 @@
 #include "model/trade/TradeModel.h"
 #include "net/GNetBehaviorMgr.h"
 #include "ui/common/goods/SpriteStuff.h"
+#include "world/GGameMgr.h"
 #include "world/actors/hero/GPlayerHost.h"
 
 namespace GGAME {
@@ -40,14 +41,21 @@ DropCode realPlace(DropCode place) {
 bool mayTakeFrom(DropCode place) {
   if (place.container == CarryBag) return !bag()->isStallState(place.cell);
   if (place.container == CarryStall) return !isStallRunning();
-  constexpr int others[] = {CarryBody, CarryBelt, CarryStore, CarryFunction};
+  constexpr int others[] = {CarryBody, CarryBelt, CarryStore, CarrySell, CarryFunction};
   return std::ranges::count(others, place.container);
 }
 
-void setGoodsVisible(DropCode place, bool visible) {
-  if (place == fashion) models()->getPropertyModel()->setFashionNudeShow(!visible);
-  if (place.container == CarryBag) return bag()->setGoodsVisible(place.cell, visible);
-  models()->notifyGoodsVisible(place.container, place.cell, visible);
+/// After something was taken from there or given back: cells don't show what is in the hand.
+void showAnew(DropCode place, bool taken) {
+  if (place == fashion) models()->getPropertyModel()->setFashionNudeShow(taken);
+  GGameMgr::getInstance()->updateCarryDisplay(place.container);
+}
+
+/// Would they be put back where these came from?
+bool fitsBack(const GGoods& goods, DropCode source) {
+  if (source.container == CarryBelt) return isForBelt(goods);
+  if (source.container == CarryBody) return goods.hasEquipLoc(EquipLoc(source.cell));
+  return source.container != CarrySell;
 }
 
 bool isClosed(int container) {
@@ -56,6 +64,12 @@ bool isClosed(int container) {
 }
 
 }  // namespace
+
+GoodsHand::GoodsHand(const Look& look)
+    : cell_(std::round(42 * look.iconScale), std::round(42 * look.iconScale)),
+      iconScale_(look.iconScale),
+      scale_(look.scale()),
+      signsFindTheirCell_(look.goodsByDrag) {}
 
 GoodsHand::~GoodsHand() {
   if (running_ == this) running_ = nullptr;
@@ -67,19 +81,17 @@ bool GoodsHand::init() {
   setName("hand");
   setAnchorPoint({0, 0});
   setContentSize(engine::Director::visibleSize());
-  const float side = std::round(42 * look_.iconScale);
   const auto holder = Widget::create();
-  holder->setContentSize({side, side});
-  holder->setScale(look_.scale());
+  holder->setContentSize(cell_);
+  holder->setScale(scale_);
   addChild(holder);
-  holder_ = holder;
-  icon_ = SpriteStuff::createIn(holder, look_.iconScale);
+  icon_ = SpriteStuff::createIn(holder, iconScale_);
   return true;
 }
 
 void GoodsHand::update(float dt) { icon_->update(dt); }
 
-void GoodsHand::moveTo(engine::Vec2 world) { holder_->setPosition(toLocal(world)); }
+void GoodsHand::moveTo(engine::Vec2 world) { icon_->parent()->setPosition(toLocal(world)); }
 
 bool GoodsHand::isSourceGood(int container, int cell) const {
   return container == source_.container && realPlace({container, cell}) == source_;
@@ -99,7 +111,7 @@ void GoodsHand::pickUp(DropCode place) {
   const DropCode source = realPlace(place);
   if (const GGoods* goods = goodsAt(source)) {
     hold(source, goods);
-    setGoodsVisible(source, false);
+    showAnew(source, true);
   }
 }
 
@@ -118,7 +130,7 @@ void GoodsHand::clearGood() {
 void GoodsHand::putBack() {
   const DropCode source = source_;
   clearGood();
-  setGoodsVisible(source, true);
+  showAnew(source, false);
 }
 
 // Putting down
@@ -129,13 +141,14 @@ void GoodsHand::putDown(DropCode place, Rules rules, Facts known) {
   carryOut(rules(source_.container, target.container, known | factsOf(place, target)), target);
 }
 
-/// Some goods find their own cell.
+DropCode GoodsHand::freePlace() const { return {CarryBag, bag()->getFirstEmptyPos()}; }
+
 DropCode GoodsHand::aimedAt(DropCode place) const {
-  if (source_.container == CarryStore && place.container == CarryBag) return {CarryBag, bag()->getFirstEmptyPos()};
+  if (source_.container == CarryStore && place.container == CarryBag) return freePlace();
   const GGoods* goods = getSourceGoods();
   if (!goods || place.container != CarryBody) return place;
   if (place.cell == helmet && (source_ == hat || goods->hasEquipLoc(LocHat))) return hat;
-  const bool isZodiac = look_.goodsByDrag && place.cell >= firstZodiac && place.cell <= lastZodiac;
+  const bool isZodiac = signsFindTheirCell_ && place.cell >= firstZodiac && place.cell <= lastZodiac;
   if (isZodiac && !goods->config->loc.empty()) return {CarryBody, goods->config->loc.front()};
   return place;
 }
@@ -149,6 +162,8 @@ Facts GoodsHand::factsOf(DropCode place, DropCode target) const {
   if (!goods) return ofWindow;
 
   const GGoods* there = goodsAt(realPlace(place));
+  const GCarry* carry = GPlayerHost::getInstance()->getCarry(target.container);
+  const bool isFull = target.container == CarryBag ? freePlace().cell < 0 : carry && carry->getFirstEmptyPos() < 0;
   const bool fits = target.container == CarryFunction
                         ? source_.container == CarryBag && models()->getFuncPlatModel()->isAllow(source_.cell)
                         : target.container == CarryBody && goods->hasEquipLoc(EquipLoc(target.cell));
@@ -156,7 +171,7 @@ Facts GoodsHand::factsOf(DropCode place, DropCode target) const {
          fact(SameCell, realPlace(target) == source_) | fact(Empty, !there) |
          fact(Marked, place.container == CarryBag && bag()->isStallState(place.cell)) |
          fact(HoldsSame, there && goods->canStacking(there)) | fact(HoldsBeltGoods, there && isForBelt(*there)) |
-         fact(BagFull, bag()->getFirstEmptyPos() < 0);
+         fact(FitsBack, there && fitsBack(*there, source_)) | fact(Full, isFull);
 }
 
 /// Where the server has the last word, the cell looks empty until it answers; where the player is asked first, it
@@ -174,7 +189,7 @@ void GoodsHand::carryOut(Action action, DropCode target) {
       return requests->requestMoveGoods(container, cell, target.container, target.cell);
     case Action::Swap:
     case Action::Displace:
-      hold(action == Action::Swap ? source_ : DropCode{CarryBag, bag()->getFirstEmptyPos()}, goodsAt(target));
+      hold(action == Action::Swap ? source_ : freePlace(), goodsAt(target));
       return requests->requestMoveGoods(container, cell, target.container, target.cell);
     case Action::MoveSome:
       putBack();

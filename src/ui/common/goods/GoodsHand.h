@@ -1,4 +1,4 @@
-// What holds goods on their way from one cell to another, above all windows.
+// What holds goods or gold on their way from one cell to another, above all windows.
 #pragma once
 
 #include <optional>
@@ -30,16 +30,18 @@ class GoodsHand : public engine::Widget {
     Act onTap;
   };
 
-  explicit GoodsHand(const Look& look) : look_(look) {}
+  explicit GoodsHand(const Look& look);
   ~GoodsHand() override;
   bool init() override;
   void update(float dt) override;
 
-  // Each family has one of the two
+  // Touch has the first, the desktop the second
   virtual void grip(Grip /*grip*/) {}            // of the touch that has just begun
   virtual void setClickGood(DropCode /*at*/) {}  // picks up what is there, or puts down what it holds
 
   bool isEmpty() const { return source_.container < 0; }
+  bool isMovingGold() const { return source_.container == DropCode::gold; }
+  DropCode source() const { return source_; }
   bool isSourceGood(int container, int cell) const;
   GCORE::GGoods* getSourceGoods() const;  // null also when others have taken their place
   void putBack();
@@ -47,21 +49,27 @@ class GoodsHand : public engine::Widget {
  protected:
   using Rules = goodsRules::Action (*)(int source, int target, goodsRules::Facts);
 
+  GoodsHand(engine::Size cell, float iconScale, float scale) : cell_(cell), iconScale_(iconScale), scale_(scale) {}
+
   void moveTo(engine::Vec2 world);
   void pickUp(DropCode place);  // if there is something that may be taken
   void putDown(DropCode place, Rules rules, goodsRules::Facts known = 0);
+  void clearGood();
+
+  // What the classic hands do in their own way
+  virtual DropCode aimedAt(DropCode place) const;  // some goods find their own cell
+  virtual DropCode freePlace() const;              // for what has to make way; its cell is -1 when there is none
+  virtual void carryOut(goodsRules::Action action, DropCode target);
 
  private:
   void hold(DropCode source, const GCORE::GGoods* goods);
-  void clearGood();
-  DropCode aimedAt(DropCode place) const;
   goodsRules::Facts factsOf(DropCode place, DropCode target) const;
-  void carryOut(goodsRules::Action action, DropCode target);
 
   static inline GoodsHand* running_ = nullptr;
 
-  const Look& look_;
-  Node* holder_ = nullptr;
+  const engine::Size cell_;
+  const float iconScale_, scale_;
+  const bool signsFindTheirCell_ = false;
   SpriteStuff* icon_ = nullptr;
   DropCode source_;  // by the cells of the container
   GCORE::SeenGoods held_;

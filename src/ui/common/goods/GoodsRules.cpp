@@ -1,5 +1,6 @@
 #include "ui/common/goods/GoodsRules.h"
 
+#include <algorithm>
 #include <span>
 
 #include "ui/common/goods/DragInterface.h"
@@ -11,6 +12,7 @@ namespace {
 using enum Action;
 
 constexpr int Bag = GCORE::CarryBag, Body = GCORE::CarryBody, Belt = GCORE::CarryBelt, Store = GCORE::CarryStore;
+constexpr int Reserve = GCORE::CarryReserve, Table = GCORE::CarrySell;
 constexpr int Stall = GCORE::CarryStall, Trade = GCORE::CarryTrade, Platform = GCORE::CarryFunction;
 constexpr int Gold = DropCode::gold, Ground = DropCode::none, Any = -2;
 constexpr Facts Always = 0;
@@ -56,7 +58,7 @@ constexpr Rule dragRules[] = {
     {Belt,     Store,    Always,                   Move},
 
     {Store,    Store,    Always,                   Move},
-    {Store,    Bag,      BagFull,                  PutBack},
+    {Store,    Bag,      Full,                     PutBack},
     {Store,    Bag,      Stacking,                 MoveSome},
     {Store,    Bag,      Always,                   Move},
 };
@@ -98,7 +100,7 @@ constexpr Rule clickRules[] = {
     {Belt,     Bag,      Empty,                    Move},
     {Belt,     Bag,      HoldsSame,                Move},
     {Belt,     Bag,      HoldsBeltGoods,           Swap},
-    {Belt,     Bag,      BagFull,                  Keep},
+    {Belt,     Bag,      Full,                     Keep},
     {Belt,     Bag,      Always,                   Displace},
     {Belt,     Belt,     Empty,                    Move},
     {Belt,     Belt,     HoldsSame,                Move},
@@ -107,11 +109,69 @@ constexpr Rule clickRules[] = {
     {Belt,     Store,    Always,                   Move},
 
     {Store,    Store,    Always,                   Move},
-    {Store,    Bag,      BagFull,                  Keep},
+    {Store,    Bag,      Full,                     Keep},
     {Store,    Bag,      Stacking,                 MoveSome},
     {Store,    Bag,      Always,                   Move},
 };
+
+constexpr Rule classicDragRules[] = {
+    {Gold,     Ground,   Always,                   ThrowGold},
+    {Gold,     Trade,    Always,                   TradeGold},
+    {Bag,      Ground,   Always,                   Throw},
+    {Belt,     Ground,   Always,                   Throw},
+    {Any,      Any,      Barred,                   PutBack},
+    {Any,      Any,      SameCell,                 PutBack},
+
+    {Stall,    Bag,      Always,                   Withdraw},
+    {Any,      Bag,      Marked,                   PutBack},
+    {Bag,      Stall,    Always,                   Offer},
+    {Bag,      Table,    Always,                   Offer},
+    {Any,      Body,     Fits,                     Move},
+    {Any,      Body,     Always,                   PutBack},
+    {Any,      Belt,     ForBelt,                  Move},
+    {Any,      Belt,     Always,                   PutBack},
+    {Any,      Any,      Always,                   Move},
+};
+
+constexpr Rule classicClickRules[] = {
+    {Gold,     Any,      Always,                   ThrowGold},
+    {Any,      Any,      SameCell,                 PutBack},
+    {Bag,      Ground,   Always,                   Throw},
+    {Belt,     Ground,   Always,                   Throw},
+    {Any,      Any,      Barred,                   Keep},
+
+    {Stall,    Bag,      Always,                   Withdraw},
+    {Bag,      Stall,    Always,                   Offer},
+    {Bag,      Table,    Always,                   Offer},
+    {Bag,      Body,     Always,                   Move},
+    {Any,      Any,      Empty,                    Move},
+    {Any,      Trade,    Always,                   Keep},
+    {Any,      Store,    Full,                     Keep},
+    {Any,      Store,    Always,                   Move},
+    {Any,      Any,      HoldsSame,                Move},
+    {Any,      Any,      FitsBack,                 Swap},
+    {Any,      Bag,      Full,                     Keep},
+    {Any,      Bag,      Always,                   Displace},
+};
 // clang-format on
+
+constexpr unsigned setOf(auto... containers) { return ((1u << containers) | ...); }
+
+constexpr unsigned kept = setOf(Bag, Body, Belt, Store, Reserve, Platform);
+constexpr struct {
+  int from;
+  unsigned to;
+} classicWays[] = {{Bag, kept | setOf(Table, Stall, Trade)},
+                   {Body, setOf(Bag)},
+                   {Belt, kept},
+                   {Store, kept & ~setOf(Body)},
+                   {Reserve, kept},
+                   {Table, setOf(Bag)},
+                   {Stall, setOf(Bag)},
+                   {Trade, kept},
+                   {Platform, kept}};
+
+Facts barredOr(Facts facts, int source, int target) { return canMoveTo(source, target) ? facts : facts | Barred; }
 
 Action lookUp(std::span<const Rule> rules, int source, int target, Facts facts, Action otherwise) {
   for (const Rule& rule : rules) {
@@ -125,5 +185,17 @@ Action lookUp(std::span<const Rule> rules, int source, int target, Facts facts, 
 
 Action ofDrag(int source, int target, Facts facts) { return lookUp(dragRules, source, target, facts, PutBack); }
 Action ofClick(int source, int target, Facts facts) { return lookUp(clickRules, source, target, facts, Keep); }
+
+Action ofClassicDrag(int source, int target, Facts facts) {
+  return lookUp(classicDragRules, source, target, barredOr(facts, source, target), PutBack);
+}
+Action ofClassicClick(int source, int target, Facts facts) {
+  return lookUp(classicClickRules, source, target, barredOr(facts, source, target), Keep);
+}
+
+bool canMoveTo(int source, int target) {
+  if (target < 0 || target > Platform) return false;
+  return std::ranges::any_of(classicWays, [=](auto& ways) { return ways.from == source && ways.to & setOf(target); });
+}
 
 }  // namespace GGAME::goodsRules

@@ -126,7 +126,7 @@ bool GameRoot::isBlocked(engine::Vec2 point) const {
 }
 
 DropCode GameRoot::captureItem(engine::Vec2 point) {
-  if (isBlocked(point)) return {DropCode::covered};
+  if (isBlocked(point) || covers(npcFrame_, point)) return {DropCode::covered};
   const auto stack = world_->children();
   for (const auto& shown : stack | std::views::reverse) {
     if (!covers(shown, point)) continue;

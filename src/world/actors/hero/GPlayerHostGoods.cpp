@@ -66,14 +66,12 @@ void GPlayerHost::sortBag() { GGAME::ClassicListener::getInstance()->sortBag(); 
 void GPlayerHost::setGold(int64_t amount) {
   gold = amount;
   models()->getBagModel()->onGoldChanged(gold);
-  GGAME::ClassicListener::getInstance()->onMoneyChanged();
 }
 
 void GPlayerHost::setGem(int64_t amount) {
   gem = amount;
   models()->getBagModel()->onGemChanged(gem);
   models()->getPropertyModel()->onAttrChanged();
-  GGAME::ClassicListener::getInstance()->onMoneyChanged();
 }
 
 void GPlayerHost::onGoldChangeNotify(int64_t amount) {

@@ -47,6 +47,15 @@ TEST_P(Hand, LetsGoOfGoodsWhosePlaceOthersHaveTaken) {
   }
 }
 
+TEST_P(Hand, GivesBackWhatTheServerRefusesToMove) {
+  put(hero.bag, 0, Sword);
+  brings(cell(0), cell(20));
+  EXPECT_FALSE(showsGoods(CarryBag, 0));
+  receive(GNET::ServerMsgId::Extended, uint16_t(GNET::ExtNotifyId::MoveGoodsErrorResp), uint8_t{0}, uint8_t{0},
+          uint8_t{0}, uint8_t{20}, uint8_t{1});
+  EXPECT_TRUE(showsGoods(CarryBag, 0));
+}
+
 TEST_P(Hand, ThrowsNothingThroughAQuestion) {
   put(hero.bag, 0, Sword);
   byTouch() ? slides(cell(0), ground) : taps(cell(0));
@@ -56,7 +65,7 @@ TEST_P(Hand, ThrowsNothingThroughAQuestion) {
 }
 
 struct MouseHand : ClassicGoodsDesktop {
-  void click(DropCode place) { GLayer_Drag::running()->execute(place, {}, nullptr); }
+  void click(DropCode place) { GLayer_Drag::running()->execute(place, {}); }
 };
 
 TEST_F(MouseHand, GoesOnWithWhatLayInTheCell) {
@@ -73,7 +82,8 @@ TEST_F(MouseHand, GoesOnWithWhatLayInTheCell) {
                {{CarryBag, 5}, Sword, {CarryStore, 0}, Stone, none},
                {{CarryBody, 0}, Sword, {CarryBag, 6}, Sword, {CarryBody, 0}},
                {{CarryBody, 0}, Sword, {CarryBag, 6}, Helmet, {CarryBag, 0}},
-               {{CarryBelt, 1}, Potion, {CarryBag, 6}, Stone, {CarryBag, 0}}};
+               {{CarryBelt, 1}, Potion, {CarryBag, 6}, Stone, {CarryBag, 0}},
+               {{CarrySell, 0}, Sword, {CarryBag, 6}, Stone, {CarryBag, 0}}};
   for (const auto& [from, taken, to, there, heldThen] : cases) {
     put(*hero.getCarry(from.container), from.cell, taken);
     put(*hero.getCarry(to.container), to.cell, there);
@@ -85,25 +95,22 @@ TEST_F(MouseHand, GoesOnWithWhatLayInTheCell) {
 }
 
 TEST_F(MouseHand, KeepsWhatMayNotGoThereUntilTheRightButton) {
-  put(hero.body, 0, Sword);
-  click({CarryBody, 0}), click({CarryBelt, 0});
-  EXPECT_TRUE(hand().isCarrying());
-  rightClicks(cell(3));
-  EXPECT_FALSE(hand().isCarrying());
+  put(hero.body, 0, Sword), put(hero.bag, 0, Stone), put(hero.trade, 1, Stone);
+  for (const auto& [from, to] :
+       {std::pair<DropCode, DropCode>{{CarryBody, 0}, {CarryBelt, 0}}, {{CarryBag, 0}, {CarryTrade, 1}}}) {
+    click(from), click(to);
+    EXPECT_EQ(hand().source(), from);
+    rightClicks(cell(3));
+    EXPECT_FALSE(hand().isCarrying());
+  }
   EXPECT_THAT(sent(), IsEmpty());
 }
 
-TEST_F(MouseHand, TakesFromAFullBagByWayOfTheReserve) {
+TEST_F(MouseHand, EmptiesAFullBagAlsoWhileMoreWaitsInTheReserve) {
   for (int number = 0; number < GBagCarry::MaxSize; ++number) put(hero.bag, number, Stone);
   put(hero.reserve, 0, Sword);
-  taps(cell(7));
-  EXPECT_THAT(moved(), ElementsAre(0, 7, 4, 0));
-  EXPECT_EQ(hand().source(), (DropCode{CarryReserve, 0}));
-
-  hand().stopDrag(true);
-  put(hero.bag, 8, Potion);
-  doubleTaps(cell(8));
-  EXPECT_THAT(took(Ask::UseGoods, 2), IsEmpty()) << "it would be the sword that is used";
+  brings(cell(7), ground);
+  EXPECT_THAT(took(Ask::ThrowGoods, 2), ElementsAre(0, 7));
 }
 
 TEST_F(MouseHand, TakesAnOfferBackOntoItsLockedCell) {
@@ -158,10 +165,13 @@ TEST_F(FingerHand, TheBeltTakesPotionsButNoEquipment) {
   EXPECT_THAT(moved(), ElementsAre(0, 1, 2, 3));
 }
 
-TEST_F(FingerHand, GoodsSpringBackFromAPanelAndWhenTheTouchIsLost) {
+TEST_F(FingerHand, GoodsSpringBackFromThePanelsAndTheHudAndWhenTheTouchIsLost) {
   put(hero.bag, 0, Sword);
-  brings(cell(0), bag().toWorld({200, 30}));
-  EXPECT_TRUE(showsGoods(CarryBag, 0));
+  for (const Target& covered :
+       {Target(bag().toWorld({200, 30})), screen::named("aux_pick"), screen::named("chatLines")}) {
+    brings(cell(0), covered);
+    EXPECT_TRUE(showsGoods(CarryBag, 0));
+  }
   slides(cell(0), ground);
   engine::Input::touchCancelled(0), frame();
   EXPECT_TRUE(showsGoods(CarryBag, 0) && !hand().isCarrying());

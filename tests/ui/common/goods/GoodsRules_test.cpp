@@ -37,8 +37,8 @@ TEST(GoodsRules, RefusalsComeBeforeMovesAndOnlyTheMouseKeepsRefusedGoods) {
       {CarryBelt, CarryBelt, SameCell | Tapped, Use, PutBack},
       {CarryBelt, CarryBelt, SameCell, PutBack, PutBack},
       {CarryBelt, CarryBag, 0, Move, Displace},
-      {CarryBelt, CarryBag, BagFull, Move, Keep},
-      {CarryStore, CarryBag, BagFull | Stacking, PutBack, Keep},
+      {CarryBelt, CarryBag, Full, Move, Keep},
+      {CarryStore, CarryBag, Full | Stacking, PutBack, Keep},
       {CarryStall, CarryBag, Marked, Withdraw, Withdraw},
       {CarryStall, CarryStall, SameCell, PutBack, PutBack},
       {gold, CarryBag, 0, PutBack, PutBack},
@@ -50,6 +50,34 @@ TEST(GoodsRules, RefusalsComeBeforeMovesAndOnlyTheMouseKeepsRefusedGoods) {
     SCOPED_TRACE(testing::Message() << each.source << " on " << each.target << " with " << each.facts);
     EXPECT_EQ(ofDrag(each.source, each.target, each.facts), each.dragged);
     EXPECT_EQ(ofClick(each.source, each.target, each.facts), each.clicked);
+  }
+}
+
+TEST(GoodsRules, TheClassicMouseGoesOnWithWhatTheServerPutsAside) {
+  const struct {
+    int source, target;
+    Facts facts;
+    Action dragged, clicked;
+  } cases[] = {
+      {gold, CarryBag, 0, PutBack, ThrowGold},
+      {gold, CarryTrade, 0, TradeGold, ThrowGold},
+      {CarryBelt, ground, 0, Throw, Throw},
+      {CarryBody, ground, 0, PutBack, Keep},
+      {CarryBody, CarryBelt, Empty, PutBack, Keep},
+      {CarryBag, CarryBag, SameCell, PutBack, PutBack},
+      {CarryStall, CarryBag, Marked, Withdraw, Withdraw},
+      {CarryBag, CarrySell, 0, Offer, Offer},
+      {CarryBag, CarryTrade, HoldsSame, Move, Keep},
+      {CarryBag, CarryStore, Full, Move, Keep},
+      {CarryBag, CarryBag, FitsBack, Move, Swap},
+      {CarryBelt, CarryBag, 0, Move, Displace},
+      {CarryBelt, CarryBag, Full, Move, Keep},
+      {CarryBag, CarryBelt, Empty, PutBack, Move},
+  };
+  for (const auto& each : cases) {
+    SCOPED_TRACE(testing::Message() << each.source << " on " << each.target << " with " << each.facts);
+    EXPECT_EQ(ofClassicDrag(each.source, each.target, each.facts), each.dragged);
+    EXPECT_EQ(ofClassicClick(each.source, each.target, each.facts), each.clicked);
   }
 }
 

@@ -2,6 +2,8 @@
 #include "data/GGoodsConfigMgr.h"
 #include "data/GLBufferMgr.h"
 #include "data/GRoleAttributeConfigMgr.h"
+#include "engine/scene/label.h"
+#include "support/TempPictures.h"
 #include "world/Depth.h"
 
 using namespace GCORE;
@@ -161,6 +163,25 @@ TEST_F(APlayer, ShowsTheHitsOfSkillsThatDoNotShowTheirOwn) {
     EXPECT_FALSE(other.hasRoleAnimations());
   }
   EXPECT_EQ(other.hp, 90);
+}
+
+TEST_F(APlayer, LosesLifeInRedLikeMonstersAndTheHero) {
+  const TempPictures fonts;
+  fonts.add("csbMobile/fnt/digits.png", 8, 8);
+  for (const auto& [color, width] : {std::pair{"Red", "7"}, {"Green", "9"}})
+    fonts.write(std::string("csbMobile/fnt/dropHp") + color + ".fnt",
+                std::string("common lineHeight=8\npage id=0 file=\"digits.png\"\n"
+                            "char id=53 x=0 y=0 width=4 height=6 xoffset=0 yoffset=0 xadvance=") +
+                    width + "\n");
+  for (GRole* role : std::initializer_list<GRole*>{&hero, &other, addMonster(9, {25, 20})})
+    role->recvSkillHurt(SKILL_ATTACK, 5, 50, false, false);
+
+  std::vector<float> widths;
+  for (const auto& node : scene().objLayer->children())
+    for (const auto& child : node->children())
+      if (auto* number = dynamic_cast<engine::Label*>(child.get()); number && number->getString() == "5")
+        widths.push_back(number->getContentSize().width);
+  EXPECT_THAT(widths, ElementsAre(7, 7, 7));
 }
 
 TEST_F(APlayer, ChoosesItsSkillsPictureByTheLevel) {

@@ -19,10 +19,6 @@ void ClassicRoot::onCarryChanged(int container) {
   for (GoodsPanel* panel : GoodsPanel::all()) panel->onCarryChanged(container);
 }
 
-void ClassicRoot::onMoneyChanged() {
-  if (existing(Panel::Bag)) getBag()->updateMoney();
-}
-
 void ClassicRoot::sortBag() { getBag()->sortBag(); }
 
 void ClassicRoot::updateContrastMenu(float dt) { contrastMenu->update(dt); }
