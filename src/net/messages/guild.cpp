@@ -66,9 +66,7 @@ void GNetReqeustMgr::onCloseGuildResponse(GMsg* msg) {
 
 void GNetBehaviorMgr::onGuildCreateResp(GMsg* msg) {
   const auto [name, result] = read<Text, u8>(msg);
-  if (!isDone(result)) return;
-  enter(name);
-  guild()->setGuildName(name);
+  if (isDone(result)) enter(name);
 }
 
 // What a guild is
@@ -139,8 +137,8 @@ void GNetBehaviorMgr::onGuildLeaveResp(GMsg* msg) {
   const auto [name, result] = read<Text, u8>(msg);
   engine::log("GNetBehaviorMgr::onGuildLeaveResp guildName = %s, error = %d \n", name.c_str(), result);
   if (!isDone(result)) return;
+  guild()->onLeaveGuild();  // names the guild once more
   host()->setGuildName("");
-  guild()->onLeaveGuild();
 }
 
 void GNetBehaviorMgr::onGuildLeaveNotify(GMsg* msg) {

@@ -171,6 +171,12 @@ TEST_F(GuildMessages, InvitationsAreAnsweredAndTheKickedForget) {
   EXPECT_THAT(sentTexts<2>(Asked::GuildReject), ElementsAre("Wolves", "Otto"));
 }
 
+TEST_F(GuildMessages, WhoLeavesIsToldWhichGuildItWas) {
+  hear(extended(Notify::GuildLeaveResp).s8("Pines").u8(0));
+  EXPECT_THAT(chat(), testing::Contains("You left the guild Pines"));
+  EXPECT_THAT(roster(), IsEmpty());
+}
+
 TEST_F(GuildMessages, NamesTakeTheColoursOfTheirSides) {
   using namespace engine::color;
   GCORE::GPlayer& other = *addPlayer(7, {22, 20});
