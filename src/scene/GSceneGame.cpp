@@ -122,8 +122,8 @@ bool GSceneGame::isMapReady() {
 
 void GSceneGame::enterMapContinue(Arrival arrival) {
   requests()->stopWaiting();
-  arrival.cell.x = std::clamp(arrival.cell.x, 0, map_->getWidth() - 1);
-  arrival.cell.y = std::clamp(arrival.cell.y, 0, map_->getHeight() - 1);
+  arrival.cell.x = std::max(std::min(arrival.cell.x, map_->getWidth() - 1), 0);  // a broken map has no cells
+  arrival.cell.y = std::max(std::min(arrival.cell.y, map_->getHeight() - 1), 0);
   host()->onLeaveMap();
   emptyMap();
   hub()->onEnterMap();
