@@ -2,8 +2,6 @@
 #include <gmock/gmock.h>
 
 #include "Steps.h"
-#include "model/ModelManager.h"
-#include "model/goods/BagModel.h"
 #include "sample/server/goods/Ground.h"
 #include "ui/common/goods/GoodsHand.h"
 #include "ui/common/root/GameRoot.h"
@@ -76,7 +74,9 @@ TEST_P(GoodsTour, NothingIsSentThatThePlayerDidNotMean) {
   EXPECT_EQ(idAt(19), 0) << "other goods have taken the place of those in the hand";
   EXPECT_TRUE(showsGoods(1));
 
-  GMODEL::models()->getBagModel()->setGoodsPreStall(2, true);
+  auto offer = std::make_unique<GCORE::StallGoods>(ring, 1, "");
+  offer->bagPos = 2;
+  GCORE::GPlayerHost::getInstance()->stall.setGoods(0, std::move(offer));
   brings(cell(2), cell(19));
   EXPECT_EQ(idAt(19), 0) << "goods on the stall";
 
