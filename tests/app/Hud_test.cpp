@@ -173,6 +173,19 @@ TEST_F(TouchHud, DrinksOnATapThatSlipsOffTheBelt) {
   EXPECT_THAT(sent(), Contains(Asks::UseGoods));
 }
 
+TEST_F(TouchHud, UsesOnlyTheGoodsThatTheTipIsAbout) {
+  constexpr uint16_t sabre = 1001;
+  root().open(WindowId::Bag);
+  for (const bool replaced : {true, false}) {
+    hero.bag.setGoods(0, std::make_unique<GCORE::GGoods>(sabre, 100, ""));
+    taps(named("bag/panel1"));
+    if (replaced) hero.bag.setGoods(0, std::make_unique<GCORE::GGoods>(sabre, 100, R"([{"i": 3, "v": 2}])"));
+    taps(named("bag/panel1"));
+    EXPECT_EQ(std::ranges::count(sent(), Asks::UseGoods), !replaced);
+    taps(screen::Target(engine::Vec2{640, 500}));
+  }
+}
+
 TEST_F(TouchHud, SaysSoWhenLeavingIsNotAnswered) {
   model.onOutGame();
   pass(2.9f);

@@ -17,6 +17,7 @@ namespace {
 using Bag = ClassicGoodsBoth;
 FOR_BOTH_CLASSIC(Bag);
 using DesktopBag = ClassicGoodsDesktop;
+using FingersBag = ClassicGoodsTouch;
 
 TEST_P(Bag, ItsGridHasGapsAndMarksOnlyGoods) {
   TableContainerBase& grid = *bag().grid();
@@ -46,6 +47,16 @@ TEST_P(Bag, GoodsAreUsedByTheirType) {
     EXPECT_FALSE(hand().isCarrying());
   }
   EXPECT_TRUE(showsGoods(CarryBag, 3));
+}
+
+TEST_F(FingersBag, ASecondTapUsesOnlyTheGoodsThatTheTipIsAbout) {
+  put(hero.bag, 3, Sword);
+  taps(cell(3));
+  hero.bag.setGoods(3, std::make_unique<GGoods>(Sword, 1, R"([{"i": 3, "v": 2}])"));
+  taps(cell(3));
+  EXPECT_THAT(sent(), IsEmpty());
+  taps(cell(3));
+  EXPECT_THAT(took(Ask::UseGoods, 2), ElementsAre(0, 3));
 }
 
 TEST_P(Bag, ABookIsStudiedOnlyWhenConfirmedAndStillThere) {
