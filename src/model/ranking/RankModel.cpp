@@ -26,7 +26,7 @@ void RankModel::showRank(RankType type) {
   const int64_t now = GBASE::GTime::getCurrentTick();
   if (now < lists_[type].expiry) {
     currentType_ = type;
-    return firstPage();
+    return showPage(0);
   }
   if (now < lists_[type].answerDue) return;
   lists_[type].answerDue = now + longestAnswer;
@@ -36,24 +36,16 @@ void RankModel::showRank(RankType type) {
 void RankModel::onRankResp(RankType type, std::vector<RankItem> items) {
   lists_[type] = {std::move(items), GBASE::GTime::getCurrentTick() + keptFor};
   currentType_ = type;
-  firstPage();
+  showPage(0);
 }
 
-void RankModel::prePage() {
-  if (currentPage_ > 0) showPage(currentPage_ - 1);
-}
-
-void RankModel::nextPage() {
-  if (currentPage_ < lastPageIndex()) showPage(currentPage_ + 1);
-}
-
-void RankModel::lastPage() {
-  if (currentPage_ < lastPageIndex()) showPage(lastPageIndex());
+void RankModel::turnTo(int page) {
+  if (page != currentPage_ && page >= 0 && page <= lastPageIndex()) showPage(page);
 }
 
 void RankModel::myRank() {
   const auto own = std::ranges::find(current(), GCORE::GPlayerHost::getInstance()->getName(), &RankItem::name);
-  if (own != current().end()) showPage(int(own - current().begin()) / pageSize);
+  if (own != current().end()) turnTo(int(own - current().begin()) / pageSize);
 }
 
 void RankModel::showPage(int page) {

@@ -31,10 +31,10 @@ class RankModel {
   void showRank(RankType type);       // at once, or when the server has answered
   void onRankResp(RankType type, std::vector<RankItem> items);
 
-  void firstPage() { showPage(0); }
-  void prePage();
-  void nextPage();
-  void lastPage();
+  void firstPage() { turnTo(0); }
+  void prePage() { turnTo(currentPage_ - 1); }
+  void nextPage() { turnTo(currentPage_ + 1); }
+  void lastPage() { turnTo(lastPageIndex()); }
   void myRank();
 
   Notified<RankNotify> notify;
@@ -47,6 +47,7 @@ class RankModel {
   };
   const std::vector<RankItem>& current() const { return lists_[currentType_].items; }
   int lastPageIndex() const { return (int(current().size()) + pageSize - 1) / pageSize - 1; }
+  void turnTo(int page);  // nothing happens when it is shown already, or doesn't exist
   void showPage(int page);
 
   std::array<List, 4> lists_;

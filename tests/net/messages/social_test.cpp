@@ -110,6 +110,9 @@ TEST_F(RankMessages, PagesEndWhereTheListDoes) {
     EXPECT_EQ(page.at(0).rank, first);
     EXPECT_EQ(page.size(), rows);
   }
+  page.clear();
+  model.firstPage();  // it is shown already, and keeps its marks
+  EXPECT_TRUE(page.empty());
   hearWarriors(0);
   for (const auto& turn : turns) (model.*std::get<0>(turn))();
   EXPECT_TRUE(page.empty());
