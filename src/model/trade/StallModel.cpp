@@ -155,8 +155,10 @@ void StallModel::onDeleteByBagPos(int bagCell) {
 
 // The offline stall
 
+std::string StallModel::defaultName() { return "[" + host()->getName() + "]" + text(TextKey::stall_title); }
+
 std::optional<std::string> StallModel::acceptedName(const std::string& typed) {
-  if (typed.empty()) return "[" + host()->getName() + "]" + text(TextKey::stall_title);
+  if (typed.empty()) return defaultName();
   if (!StringTool::hasSensitiveWords(typed)) return typed;
   dialogs::tell(text(TextKey::err_input_style_tip));
   return {};

@@ -53,6 +53,7 @@ class StallModel {
   void onStallOfflineResp();
 
   // The stall that the player keeps in person
+  static std::string defaultName();  // of either stall
   void startStall(const std::string& name);
   void stopStall();
   void onStartStall(const std::string& name);

@@ -4,35 +4,31 @@
 #include "data/StringConfigMgr.h"
 #include "engine/scene/director.h"
 #include "model/ModelManager.h"
+#include "model/guild/GuildModel.h"
 #include "model/hud/PanelModel.h"
-#include "net/GNetBehaviorMgr.h"
+#include "model/team/TeamModel.h"
 #include "net/GNetReqeustMgr.h"
 #include "ui/classic/corners/CornerPieces.h"
 #include "ui/classic/root/ClassicRoot.h"
 #include "ui/classic/trade/TradeBase.h"
+#include "widget/Kit.h"
 #include "widget/menu/GDialogListPopMenu.h"
 #include "world/GGameMgr.h"
-#include "world/actors/hero/GPlayerHost.h"
 #include "world/actors/players/GPlayerRemote.h"
-#include "widget/Kit.h"
 
 using namespace engine;
 using GCORE::GPlayerRemote;
+using GMODEL::models;
 
 namespace GGAME {
 namespace {
 
 constexpr Vec2 menuFromFinger{0, 23};
 
-auto* posts() { return GNET::GNetBehaviorMgr::getInstance(); }
 auto* requests() { return GNET::GNetReqeustMgr::getInstance(); }
 
 void switchTrade(GPlayerRemote& partner) {
   if (ClassicRoot* root = ClassicRoot::running()) root->getTrade()->toggleTrade(&partner);
-}
-
-void inviteToTeam(GPlayerRemote& other) {
-  posts()->requestCreateTeam(other.getName(), GCORE::GPlayerHost::getInstance()->pickMode);
 }
 
 const struct {
@@ -41,9 +37,9 @@ const struct {
 } offers[] = {
     {TextKey::private_chat, [](GPlayerRemote& other) { ClassicListener::getInstance()->privateChat(other.getName()); }},
     {TextKey::trade, switchTrade},
-    {TextKey::iv_join_team, inviteToTeam},
+    {TextKey::iv_join_team, [](GPlayerRemote& other) { models()->getTeamModel()->inviteTeam(other.getName()); }},
     {TextKey::add_friend, [](GPlayerRemote& other) { requests()->requestAddFriend(other.getName()); }},
-    {TextKey::iv_join_guild, [](GPlayerRemote& other) { posts()->requestGuildInvite(other.getName()); }},
+    {TextKey::iv_join_guild, [](GPlayerRemote& other) { models()->getGuildModel()->inviteGuild(other.getName()); }},
     {TextKey::look_equip, [](GPlayerRemote& other) { requests()->requestLookEquip(other.getID()); }},
 };
 
@@ -97,7 +93,7 @@ GPlayerRemote* TargetCtrl::player() const {
 }
 
 void TargetCtrl::onCloseClick() {
-  GMODEL::models()->getPanelModel()->closeTarget();
+  models()->getPanelModel()->closeTarget();
   setTarget(nullptr);
 }
 

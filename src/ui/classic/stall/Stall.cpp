@@ -1,7 +1,6 @@
 #include "ui/classic/stall/Stall.h"
 
 #include "base/TextKeys.h"
-#include "data/StringConfigMgr.h"
 #include "model/ModelManager.h"
 #include "model/trade/StallModel.h"
 #include "net/GNetBehaviorMgr.h"
@@ -20,7 +19,7 @@ GMODEL::StallModel* model() { return GMODEL::models()->getStallModel(); }
 
 bool OwnStall::init() {
   if (!initStall("stall", {.container = GCORE::CarryStall})) return false;
-  nameInput_->setString("[" + host()->getName() + "]" + GSET::text(TextKey::stall_title));
+  nameInput_->setString(model()->defaultName());
   addButton(TextKey::stall_start, 40, [this] { model()->startStall(nameInput_->getString()); });
   addButton(TextKey::stall_stop, 124, [] { GNET::GNetBehaviorMgr::getInstance()->requestStallStop(); });
   model()->notify = this;
