@@ -41,11 +41,12 @@ bool GuildModel::contains(const Names& names, Name name) {
   return !name.empty() && std::ranges::find(names, name) != names.end();
 }
 
-void GuildModel::askName(const char* promptKey, std::function<void(Name)> onName) {
+void GuildModel::askName(const char* promptKey, std::function<void(Name)> onName, int mostLetters) {
   if (!notify) return;
-  dialogs::prompt({text(promptKey), [onName = std::move(onName)](Name name) {
-                     if (!name.empty()) onName(name);
-                   }});
+  const auto onAnswer = [onName = std::move(onName)](Name name) {
+    if (!name.empty()) onName(name);
+  };
+  dialogs::prompt({.text = text(promptKey), .onAnswer = onAnswer, .maxLength = mostLetters});
 }
 
 void GuildModel::confirm(const std::string& question, std::function<void()> onOk, std::function<void()> onCancel) {
@@ -200,13 +201,14 @@ void GuildModel::convertMembers(const std::vector<GuildMember>& members) {
 
   const auto master = std::ranges::find_if(members, [this](const GuildMember& one) { return isMaster(one.name); });
   if (master != members.end()) sections_[0] = {.title = master->title, .master = true};
-  masters_.clear();
+  const Names known = std::exchange(masters_, {});
   for (const GuildMember& member : members) {
     GuildSection* section = sectionTitled(member.title);
     if (!section) section = &sections_.emplace_back(GuildSection{.title = member.title});
+    const bool onlyNamesTitle = member.name.empty() || member.name.starts_with('@');
+    if (onlyNamesTitle && !contains(known, member.name)) continue;
+    section->members.push_back({member.name, member.online});
     if (section->master) masters_.push_back(member.name);
-    const bool onlyNamesTitle = !section->master && (member.name.empty() || member.name.starts_with('@'));
-    if (!onlyNamesTitle) section->members.push_back({member.name, member.online});
   }
 }
 
@@ -221,10 +223,10 @@ void GuildModel::onAddMemberNotify(const GuildMember& member) {
 void GuildModel::onDeleteMemberNotify(Name name) {
   bool wasMember = false;
   for (GuildSection& section : sections_) wasMember |= takeOut(section, name).has_value();
+  std::erase(masters_, name);
   if (wasMember) notifyMemberChanged();
 }
 
-/// Whoever gets a title that no section has is missing until the next whole list.
 void GuildModel::onMemberChangeTitleNotify(Name name, Name newTitle) {
   GuildPerson moved{name};
   for (GuildSection& section : sections_) {
@@ -232,11 +234,10 @@ void GuildModel::onMemberChangeTitleNotify(Name name, Name newTitle) {
     if (found) moved = *found;
     if (found && section.master) std::erase(masters_, name);
   }
-  for (GuildSection& section : sections_) {
-    if (section.title != newTitle) continue;
-    section.members.push_back(moved);
-    if (isMasterTitle(newTitle)) masters_.push_back(name);
-  }
+  GuildSection* section = sectionTitled(newTitle);
+  if (!section) section = &sections_.emplace_back(GuildSection{.title = newTitle});
+  section->members.push_back(moved);
+  if (isMasterTitle(newTitle)) masters_.push_back(name);
   notifyMemberChanged();
   if (notify) notify->onMemberTitleChanged();
 }
@@ -254,9 +255,10 @@ bool GuildModel::isMasterPlayer() const { return isMaster(ownName()); }
 
 // Titles
 
-void GuildModel::addTitle() {
+void GuildModel::addTitle(int mostLetters) {
   if (sections_.size() >= mostTitles) return dialogs::tell(text(TextKey::guild_title_error));
-  askName(TextKey::guild_add_title_tip, [](Name title) { server()->requestGuildAddTitle(title); });
+  askName(
+      TextKey::guild_add_title_tip, [](Name title) { server()->requestGuildAddTitle(title); }, mostLetters);
 }
 
 void GuildModel::renameTitle(int section) {

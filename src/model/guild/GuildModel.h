@@ -58,7 +58,7 @@ class GuildModel {
   bool isMasterPlayer() const;
 
   // Titles
-  void addTitle();
+  void addTitle(int mostLetters = 0);  // 0: as many as the dialog allows
   void renameTitle(int section);
   void renameTitle(Name title);
   void deleteTitle(int section);
@@ -120,7 +120,7 @@ class GuildModel {
 
  private:
   static bool contains(const Names& names, Name name);  // never the empty one
-  void askName(const char* promptKey, std::function<void(Name)> onName);
+  void askName(const char* promptKey, std::function<void(Name)> onName, int mostLetters = 0);
   void confirm(const std::string& question, std::function<void()> onOk, std::function<void()> onCancel = {});
 
   void clear();

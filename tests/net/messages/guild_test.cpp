@@ -46,7 +46,7 @@ struct GuildMessages : Hearing, SaidDialogs {
     models()->getMessageModel()->addNotify(&windows);
     guild.loadGuildInfo();
     hear(info(0));
-    hear(members({{"Hob", ""}, {"@", "Scout"}, {me, "Leader"}, {"Pip", "Fang"}}));
+    hear(members({{"Hob", ""}, {"@", "Scout"}, {me, "Leader"}, {"@", "Leader"}, {"Pip", "Fang"}}));
     forgetSent();
   }
 
@@ -114,7 +114,7 @@ TEST_F(GuildMessages, MembersStandUnderTheirTitles) {
   hear(extended(Notify::UpdateGuildTitleNotify).s8("Scout").s8("Eye"));
   hear(extended(Notify::ChangeGuildTitleNotify).s8("Pip").s8("Unheard of"));
   hear(extended(Notify::GuildLeaveNotify).s8("Nobody"));
-  const Strings now = {"Leader: me Hob+", "Member: Bryn+", "Eye:", "Fang:"};
+  const Strings now = {"Leader: me Hob+", "Member: Bryn+", "Eye:", "Fang:", "Unheard of: Pip"};
   EXPECT_EQ(roster(), now);
   EXPECT_TRUE(guild.isMaster("Hob"));
   EXPECT_EQ(guild.getMyTitle(), "Leader");

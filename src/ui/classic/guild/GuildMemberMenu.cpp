@@ -21,6 +21,7 @@ namespace {
 
 enum TitleEntry { RenameTitle, AddTitle, DeleteTitle };
 enum MemberEntry { PrivateChat, AddFriend, InviteToTeam, ChangeTitle, Kick };
+constexpr int titleLength = 7;  // a cell holds no more
 
 auto* guild() { return GMODEL::models()->getGuildModel(); }
 
@@ -80,7 +81,7 @@ void GuildMemberMenu::dismiss() {
 void GuildMemberMenu::onMulitPopMenuItemClick(int level1, int level2) {
   if (isTitle_) {
     if (level1 == RenameTitle) guild()->renameTitle(subject_);
-    if (level1 == AddTitle) guild()->addTitle();
+    if (level1 == AddTitle) guild()->addTitle(titleLength);
     if (level1 == DeleteTitle) guild()->deleteTitle(subject_);
     return;
   }

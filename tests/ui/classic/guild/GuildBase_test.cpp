@@ -155,6 +155,9 @@ TEST_P(GuildWindow, MenusOutliveTheirCellsAndTheLastMasterStays) {
   taps(named("confirm"));
   EXPECT_EQ(asked(Asked::GuildKick), "Bo");
 
+  opensMenuOf(cell("Leader"));
+  taps("New title"), answers("Quartermaster");
+  EXPECT_EQ(asked(Asked::GuildAddTitle), "Quarter");
   for (int i = 0; i < 8; ++i) model.onAddTitleNotify("Rank " + std::to_string(i));
   frame();
   window.setPositionY(byTouch() ? 400 : window.position().y);  // little room below
