@@ -47,7 +47,6 @@ NpcRow decodeLine(string_view line, bool withPlaces) {
     const size_t start = line.find(commandStart), end = line.find(commandEnd);
     if (end == string_view::npos || start > end) break;
     string_view inside = line.substr(start + 1, end - start - 1);
-    if (!inside.empty() && !has(inside, separator)) break;
     if (start) add(line.substr(0, start), "");
     if (!inside.empty()) {
       const string_view label = takeUpTo(inside, separator);

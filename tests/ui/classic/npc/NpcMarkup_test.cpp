@@ -23,6 +23,7 @@ TEST(NpcMarkup, IsLinesOfTextsAndCommands) {
                                      {"a<x/@go>b<y/@on>", "a|x=go|b|y=on|;"},
                                      {"a<x/@>b", "a|x|b;"},
                                      {"1 <2> 3", "1 <2> 3;"},
+                                     {"1 <2> <x/@go>", "1 |2| |x=go|;"},
                                      {"(/L30,20)hi", "(/L30,20)hi;"}}) {
     EXPECT_EQ(decoded(markup, false), rows);
   }
@@ -37,7 +38,7 @@ TEST(NpcMarkup, ByTouchALineMayHaveItsPlace) {
 }
 
 TEST(NpcMarkup, WhatIsBrokenStaysPlainText) {
-  for (const std::string line : {"a/@b", "a<x/@go", "x/@go>", "a>b<x/@go>", "<x> /@", "(/L30,20 <x/@go>"}) {
+  for (const std::string line : {"a/@b", "a<x/@go", "x/@go>", "a>b<x/@go>", "(/L30,20 <x/@go>"}) {
     EXPECT_EQ(decoded(line, true), line + ";");
   }
 }
