@@ -113,8 +113,9 @@ void BagModel::throwGoods(int container, int cell) {
            [=](uint16_t count) { requests()->requestThrowGoodsSplit(container, cell, count); });
 }
 
+/// The classic interfaces leave it to the server whether that is allowed here, as with goods.
 void BagModel::throwGold(bool briefly) {
-  if (!mayThrowHere()) return;
+  if (!briefly && !mayThrowHere()) return;
   const auto onAnswer = [briefly](const std::string& text) {
     if (const int64_t amount = typedAmount(text, mostGoldThrown)) return requests()->requestThrowGold(unsigned(amount));
     if (!briefly) dialogs::tell(GSET::text(TextKey::stall_tariff_gem_err_tip));

@@ -68,6 +68,19 @@ TEST_F(Bag, ThrowsGoldUpToALimit) {
   EXPECT_THAT(sent(), ElementsAre(Ask::ThrowGold));
 }
 
+TEST_F(Bag, IsNotEmptiedInASafeAreaWhereOnlyTheClassicInterfacesAskTheServer) {
+  enterMap({.name = "Cloud Pass"}, {32, 19});
+  ASSERT_TRUE(hero.inSafeArea());
+  forgetSent();
+  model.throwGoods(CarryBag, 1);
+  model.throwGold();
+  EXPECT_EQ(said, "");
+  EXPECT_THAT(sent(), IsEmpty());
+  model.throwGold(true);
+  type("70");
+  EXPECT_THAT(sent(), ElementsAre(Ask::ThrowGold));
+}
+
 TEST_F(Bag, UsesABookOnlyAfterAQuestionAndRawStuffNever) {
   put(2, 200, 1);
   model.useGoods(2);
