@@ -57,6 +57,7 @@ void MobileDragLayer::stopDrag(bool showSource) {
 }
 
 void MobileDragLayer::handleTouchUp(Vec2 point) {
+  if (isAsking && isAsking()) return putBack();
   if (GoodsPanel* panel = panelAt(point)) return putDown(panel->captureDragItem(point), goodsRules::ofClassicDrag);
   isOnInterface && !isOnInterface(point) ? putDown({}, goodsRules::ofClassicDrag) : putBack();
 }

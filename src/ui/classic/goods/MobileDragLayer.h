@@ -22,7 +22,9 @@ class MobileDragLayer : public LayerDragBase {
   bool hasMoved() const { return moved_; }  // too far for a tap
   void stopDrag(bool showSource) override;
 
-  std::function<bool(engine::Vec2 world)> isOnInterface;  // the root says
+  // The root says
+  std::function<bool(engine::Vec2 world)> isOnInterface;
+  std::function<bool()> isAsking;  // a question covers all panels
 
  private:
   void onDragStart();

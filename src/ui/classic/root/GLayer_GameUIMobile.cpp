@@ -37,7 +37,7 @@ void GLayer_GameUIMobile::update(float dt) {
 }
 
 bool GLayer_GameUIMobile::pointInUILayer(engine::Vec2 world) {
-  return isAsking() || frame->quorin->capturePoint(world) || isDrawnAt(frame, world);
+  return frame->quorin->capturePoint(world) || isDrawnAt(frame, world);
 }
 
 void GLayer_GameUIMobile::fitNotch(bool on, int /*offset*/) { frame->fitNotch(on); }

@@ -56,12 +56,16 @@ TEST_P(Hand, GivesBackWhatTheServerRefusesToMove) {
   EXPECT_TRUE(showsGoods(CarryBag, 0));
 }
 
-TEST_P(Hand, ThrowsNothingThroughAQuestion) {
+TEST_P(Hand, LetsNothingFallThroughAQuestion) {
   put(hero.bag, 0, Sword);
-  byTouch() ? slides(cell(0), ground) : taps(cell(0));
-  dialogs::ask("Join the team?", [] {});
-  byTouch() ? releases(ground) : taps(ground);
-  EXPECT_THAT(sent(), IsEmpty());
+  for (const Target& target : {Target(ground), cell(20)}) {
+    byTouch() ? slides(cell(0), target) : taps(cell(0));
+    dialogs::ask("Join the team?", [] {});
+    byTouch() ? releases(placeOf(target)) : taps(target);
+    EXPECT_THAT(sent(), IsEmpty());
+    taps(screen::named("cancel"));
+    hand().stopDrag(true);
+  }
 }
 
 struct MouseHand : ClassicGoodsDesktop {

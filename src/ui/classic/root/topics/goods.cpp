@@ -36,6 +36,7 @@ void GLayer_GameUIMobile::addGoodsOverlays() {
   addChild(engine::create<MobileDragLayer>(), Depth::Carrier);
   dragLayer = MobileDragLayer::running();
   dragLayer->isOnInterface = [this](engine::Vec2 world) { return pointInUILayer(world); };
+  dragLayer->isAsking = [this] { return isAsking(); };
 }
 
 }  // namespace GGAME
