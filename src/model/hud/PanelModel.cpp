@@ -32,7 +32,6 @@ namespace {
 
 constexpr size_t historyLength = 100;
 constexpr const char* rangeKeys[] = {TextKey::def, TextKey::pdef, TextKey::atk, TextKey::patk, TextKey::datk};
-constexpr unsigned beltGoodsTypes[] = {3, 9};
 
 /// Where a new hero finds a skill on the pad.
 constexpr struct {
@@ -201,7 +200,7 @@ GGoods* PanelModel::getBeltGoods(int cell) const { return host()->belt.getGoods(
 
 bool PanelModel::useGoods(int cell) {
   const GGoods* goods = getBeltGoods(cell);
-  if (!goods || !std::ranges::count(beltGoodsTypes, goods->type)) return false;
+  if (!goods || !GASSIST::GoodsMgr::isForBelt(goods->type)) return false;
   if (!GASSIST::GoodsMgr::getInstance()->canUse(CarryBelt, cell)) return false;
   requests()->requestUseGoods(CarryBelt, cell);
   return true;

@@ -12,6 +12,7 @@
 #include "world/actors/fixed/GMapGoods.h"
 #include "world/actors/hero/GPlayerHost.h"
 #include "world/actors/monsters/GMonsterMgr.h"
+#include "world/goods/GoodsMgr.h"
 #include "world/map/GBattleNodeMgr.h"
 #include "world/skills/GSkillMgr.h"
 
@@ -236,7 +237,7 @@ bool GCombatAssist::runNearestGoodByCell() {
 
 void GCombatAssist::checkAutoGoods(int container, int cell, unsigned short configId) {
   const auto* goods = GSET::GGoodsConfigMgr::getInstance()->getGoods(configId);
-  const bool usedUp = configId != 0 && goods && (goods->type == 3 || goods->type == 9);
+  const bool usedUp = configId != 0 && goods && GASSIST::GoodsMgr::isForBelt(goods->type);
   if (container == CarryBelt && usedUp) beltChecks_[cell] = {configId};
 }
 

@@ -36,11 +36,8 @@ bool ZodiacBase::mayMove(int) const {
   return !drag || !drag->isCarrying() || body::isZodiac(carriedGoods());
 }
 
-/// A sign goes to its own position, whatever cell it is dropped on.
 DropCode ZodiacBase::captureDragItem(Vec2 point) {
-  const DropCode place = WornGoods::captureDragItem(point);
-  if (place.cell < 0 || !body::isZodiac(carriedGoods())) return {};
-  return {place.container, body::firstPosition(carriedGoods())};
+  return body::isZodiac(carriedGoods()) ? WornGoods::captureDragItem(point) : DropCode{};
 }
 
 }  // namespace GGAME

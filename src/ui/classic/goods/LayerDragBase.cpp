@@ -36,6 +36,7 @@ bool LayerDragBase::init() {
   return true;
 }
 
+/// A sign goes to its own position, whatever cell it is dropped on.
 DropCode LayerDragBase::aimedAt(DropCode place) const {
   const bool isSignsCell = place.container == CarryBody && place.cell >= body::firstZodiac;
   const GGoods* goods = getMovedGoods();

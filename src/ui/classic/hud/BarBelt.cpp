@@ -20,7 +20,7 @@ constexpr Vec2 digitBeside{-17, 4};    // in the corner opposite the count
 constexpr float emptyAfterUse = 0.5f;  // seconds
 
 bool belongsOnBelt(const GCORE::GGoods* goods) {
-  return goods && (goods->type == 3 || goods->type == 9 || goods->type == 11);
+  return goods && (GASSIST::GoodsMgr::isForBelt(goods->type) || goods->type == 11);
 }
 
 }  // namespace

@@ -22,6 +22,7 @@
 #include "widget/text/GLableOutline.h"
 #include "world/GGameMgr.h"
 #include "world/actors/hero/GPlayerHost.h"
+#include "world/goods/GoodsMgr.h"
 #include "world/map/GMap.h"
 
 using namespace engine;
@@ -182,7 +183,7 @@ void GDlgMainGuide::clearDisplay() {
 
 bool GDlgMainGuide::moveUseGoods(unsigned short beltCell, unsigned short bagCell) {
   const GCORE::GGoods* goods = hero()->bag.getGoods(bagCell);
-  if (!goods || (goods->type != 3 && goods->type != 9)) return false;
+  if (!goods || !GASSIST::GoodsMgr::isForBelt(goods->type)) return false;
   GNET::GNetBehaviorMgr::getInstance()->requestMoveGoods(GCORE::CarryBag, bagCell, GCORE::CarryBelt, beltCell);
   return true;
 }

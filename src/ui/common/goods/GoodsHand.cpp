@@ -14,6 +14,7 @@
 #include "ui/common/goods/SpriteStuff.h"
 #include "world/GGameMgr.h"
 #include "world/actors/hero/GPlayerHost.h"
+#include "world/goods/GoodsMgr.h"
 
 namespace GGAME {
 namespace {
@@ -28,7 +29,7 @@ constexpr DropCode fashion{CarryBody, LocFashion}, hat{CarryBody, LocHat};
 
 GMODEL::BagModel* bag() { return models()->getBagModel(); }
 bool isStallRunning() { return models()->getStallModel()->offlineStallStart > 0; }
-bool isForBelt(const GGoods& goods) { return goods.type == 3 || goods.type == 9; }
+bool isForBelt(const GGoods& goods) { return GASSIST::GoodsMgr::isForBelt(goods.type); }
 
 GGoods* goodsAt(DropCode place) { return GCORE::goodsAt(place.container, place.cell); }
 
