@@ -81,8 +81,7 @@ bool RoleModel::startGame() {
   return true;
 }
 
-void RoleModel::deleteRole() {
-  const auto* role = selectedRole();
+void RoleModel::askToDelete(const GASSIST::GChoiceRole* role) {
   if (!role) return;
   // An answer may change the list, and the choice, before the player says yes.
   dialogs::ask(about('"' + role->name + '"', "delete_role_tip"), [name = role->name] {

@@ -23,7 +23,8 @@ class RoleModel {
   bool checkCreateRole(int& slot);  // is there room for another?
   bool submitCreateRole(const std::string& name, int occupation, int sex);
   bool startGame();
-  void deleteRole();
+  void deleteRole() const { askToDelete(selectedRole()); }
+  static void askToDelete(const GASSIST::GChoiceRole* role);  // null: nobody
   void exitGame();
   void selectRole(int position);
   const std::vector<GASSIST::GChoiceRole*>& getDeleteRoles() const;

@@ -150,15 +150,7 @@ void GSceneChoiceRole::updateRoleChangeCreate(const std::string& name) {
   middle_->freezeStart();
 }
 
-void GSceneChoiceRole::onClickedRoleDelete() {
-  const auto* role = account().getRole(chosen_);
-  if (!role) return;
-  const std::string question = '"' + role->name + "\" " + GSET::text("delete_role_tip");
-  // An answer may change the list, and the choice, before the player says yes.
-  dialogs::ask(question, [name = role->name] {
-    if (account().getRolePos(name) >= 0) requests()->requestDeleteRole(name);
-  });
-}
+void GSceneChoiceRole::onClickedRoleDelete() { model()->askToDelete(account().getRole(chosen_)); }
 
 void GSceneChoiceRole::updateRoleChangeDelete(const std::string& /*name*/) { showRoles(0); }
 
