@@ -3,10 +3,11 @@
 
 #include <functional>
 
+#include "data/StringConfigMgr.h"
 #include "engine/ui/button.h"
 #include "engine/ui/imageview.h"
 #include "engine/ui/text.h"
-#include "widget/UIGeometry.h"
+#include "widget/UITools.h"
 
 namespace CE {
 class GMyInputBox;
@@ -16,26 +17,25 @@ namespace GGAME {
 
 /// The flag of texts and labels says what scale they are made sharp for: true the classic windows', false the touch
 /// windows'. "Tag" in a name: the text is that of a key.
-class GCommonUI : public UIGeometry {
+class GCommonUI : public UITools {
  public:
-  using Callback = std::function<void(engine::Widget*)>;
-
-  static std::string getStringByTag(engine::Str key);
+  static std::string getStringByTag(engine::Str key) { return GSET::text(key); }
   static engine::Text* createText(bool flag, engine::Node* parent, engine::Str text, int fontSize = 12);
-  static engine::Text* createTextTag(bool flag, engine::Node* parent, engine::Str key);
-  static engine::Label* createLabel(bool flag, engine::Node* parent, engine::Str text, int fontSize = 20);
-  static engine::Label* createLabel(bool flag, engine::Node* parent, engine::Str text, int fontSize,
-                                    engine::Color4B color);
-  static engine::Label* createLabelTag(bool flag, engine::Node* parent, engine::Str key, int fontSize = 20);
-  static engine::Label* createLabelTag(bool flag, engine::Node* parent, engine::Str key, int fontSize,
-                                       engine::Color4B color);
+  static engine::Text* createTextTag(bool flag, engine::Node* parent, engine::Str key) {
+    return createText(flag, parent, getStringByTag(key));
+  }
+  static engine::Label* createLabel(bool flag, engine::Node* parent, engine::Str text, int fontSize = 20,
+                                    engine::Color4B color = engine::color::white);
+  static engine::Label* createLabelTag(bool flag, engine::Node* parent, engine::Str key, int fontSize = 20,
+                                       engine::Color4B color = engine::color::white) {
+    return createLabel(flag, parent, getStringByTag(key), fontSize, color);
+  }
   static engine::Label* createBMFont(engine::Node* parent, engine::Str text, engine::Str fontFile);
 
   static engine::ImageView* createImageView(engine::Node* parent, engine::Str file);
   static engine::ImageView* createImageView(engine::Node* parent, engine::Str file, engine::Rect capInsets);
-  static engine::Sprite* createSprite(engine::Node* parent, engine::Str file);
-  static engine::Sprite* createSprite(engine::Node* parent, engine::Str file, engine::Color3B color);
-  static engine::Layout* createLayout(engine::Node* parent);
+  static engine::Sprite* createSprite(engine::Node* parent, engine::Str file,
+                                      engine::Color3B color = engine::color::white);
   static engine::Button* createButton(engine::Node* parent, engine::Str normal, engine::Str pressed,
                                       engine::Str disabled);
 
@@ -47,7 +47,6 @@ class GCommonUI : public UIGeometry {
   /// A widget with the pictures "normal" and, over it while touched, "selected" (may be "").
   static engine::Widget* createSingleButton(engine::Node* parent, engine::Size size, Callback callback,
                                             engine::Str normal, engine::Str selected);
-  static void addNodeClickListener(engine::Widget* widget, Callback callback);
 
   /// A box to type into, in a frame.
   static CE::GMyInputBox* createEditBox(bool flag, engine::Node* parent, engine::Str placeText, int tag, float x,

@@ -27,6 +27,8 @@ void fitText(auto* text, Str string, float room, float fontSize) {
   text->setScaleX(room / text->getContentSize().width);
 }
 
+Widget* buttonIn(Node* parent, Str path) { return parent ? parent->child<Widget>(path) : nullptr; }
+
 /// Where something that long is seen between 0 and the screen's end, as near to `from` as it can be.
 float inSight(float from, float length, float screen, float side) {
   const float last = screen - length;
@@ -118,16 +120,16 @@ void onClick(Widget* button, Act act) {
   }
 }
 
-void onClick(Node* parent, Str path, Act act) { onClick(parent->child<Widget>(path), std::move(act)); }
+void onClick(Node* parent, Str path, Act act) { onClick(buttonIn(parent, path), std::move(act)); }
 
 void onTap(Widget* button, Act act, int sound) {
   UITools::addNodeClickListener(button, deliberately(Click{std::move(act), sound}));
 }
 
-void onTap(Node* parent, Str path, Act act) { onTap(parent->child<Widget>(path), std::move(act)); }
+void onTap(Node* parent, Str path, Act act) { onTap(buttonIn(parent, path), std::move(act)); }
 
 void onAnswer(Node* parent, Str path, int soundKind, Act act) {
-  UITools::addNodeThreeTouchListener(parent->child<Widget>(path), deliberately(std::move(act), Repeats::No), soundKind);
+  UITools::addNodeThreeTouchListener(buttonIn(parent, path), deliberately(std::move(act), Repeats::No), soundKind);
 }
 
 void fit(Label* label, Str text, float room, float fontSize) { fitText(label, text, room, fontSize); }

@@ -7,6 +7,7 @@
 #include "engine/scene/director.h"
 #include "res/GTzFloorVoiceMgr.h"
 #include "widget/GSpriteTool.h"
+#include "widget/Kit.h"
 #include "widget/Screen.h"
 #include "widget/UIRoot.h"
 #include "widget/button/AlphaButton.h"
@@ -349,27 +350,21 @@ RefPtr<ImageView> UITools::createImageCheckBox(Str background, Str tick, Callbac
 }
 
 namespace {
-CE::GMyInputBox* addEditBox(Node* place, Rect box, int inputMode, int maxLength, int fontSize, Color4B color,
-                            bool password) {
-  auto input = CE::GMyInputBox::create("", fontPath, float(fontSize), box.width, box.height, color, color::blue,
-                                       color::white, password, 1);
-  if (!input) return nullptr;
-  input->setAnchorPoint({0, 0});
-  input->setPosition(box.x, box.y);
+CE::GMyInputBox* addEditBox(Node* place, Rect box, int inputMode, int maxLength, float fontSize, bool password) {
+  auto* input = kit::input(place, "", {{box.x, box.y}}, {box.width, box.height}, maxLength, fontSize, 1);
   input->setInputMode(inputMode);
-  input->setBoxMaxLength(maxLength);
-  place->addChild(input);
+  input->setPassword(password);
   return input;
 }
 }  // namespace
 
 CE::GMyInputBox* UITools::createEditBoxOnly(Node* parent, Str childName, int inputMode, int maxLength, int tag,
-                                            bool password, Color4B color) {
+                                            bool password, Color4B /*color*/) {
   auto* place = getNodeByName(parent, childName);
   if (!place) return nullptr;
   const Size size = place->getContentSize();
-  auto* input = addEditBox(place, {0, 0, size.width, size.height}, inputMode, maxLength, 18, color, password);
-  if (input) input->setTag(tag);
+  auto* input = addEditBox(place, {0, 0, size.width, size.height}, inputMode, maxLength, 18, password);
+  input->setTag(tag);
   return input;
 }
 
@@ -380,8 +375,7 @@ CE::GMyInputBox* UITools::createEditBox(Node* parent, Str childName, int inputMo
 
 CE::GMyInputBox* UITools::createEditBoxOther(Node* node, int inputMode, int maxLength, int fontSize, bool password) {
   const Size size = node->getContentSize();
-  return addEditBox(node, {2, 2, size.width - 4, size.height - 4}, inputMode, maxLength, fontSize, color::black,
-                    password);
+  return addEditBox(node, {2, 2, size.width - 4, size.height - 4}, inputMode, maxLength, float(fontSize), password);
 }
 
 ProgressTimer* UITools::createPropTimer(Sprite* sprite) {

@@ -28,7 +28,7 @@ engine::Node* LaidOut::standIn(const std::string& path, engine::RefPtr<engine::N
 
 engine::Widget* LaidOut::onClick(const std::string& path, Act act) {
   engine::Widget* button = need(path);
-  bindButton(button, std::move(act));
+  kit::onClick(button, std::move(act));
   return button;
 }
 

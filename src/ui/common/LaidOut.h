@@ -4,8 +4,9 @@
 #include <vector>
 
 #include "engine/ui/layout.h"
-#include "ui/common/Buttons.h"
 #include "ui/common/Look.h"
+#include "widget/Dialogs.h"
+#include "widget/Kit.h"
 
 namespace GGAME {
 

@@ -1,6 +1,7 @@
 #include "ui/common/WindowFrame.h"
 
 #include "engine/scene/director.h"
+#include "widget/Kit.h"
 #include "widget/UIRoot.h"
 
 namespace GGAME {
@@ -10,12 +11,13 @@ bool WindowFrame::build(const Setup& setup) {
   setAnchorPoint(setup.anchor);
   setTouchEnabled(true);
   UITools::addMouseStopPropagation(this);
-  UITools::addCreateClickLayout(this, [this](Widget*) { UIRoot::getInstance()->updateLobalZOrder(this); }, 5);
+  UITools::addCreateClickLayout(
+      this, [this](Widget*) { UIRoot::getInstance()->updateLobalZOrder(this); }, 5);
   if (setup.draggable.value_or(look.draggable)) {
     if (auto* ground = layout()->child<Widget>("panel")) ground->setTouchEnabled(false);  // it would keep the pointer
     UITools::addTouchMoveLayout(this);
   }
-  bindButton(dynamic_cast<Widget*>(layout()->findByName("close")), [this] { closeView(); });
+  kit::onClick(dynamic_cast<Widget*>(layout()->findByName("close")), [this] { closeView(); });
   if (setup.escape && look.keys) {
     UITools::addEscKeyListener(this, [this](Node*) {
       const bool wasOpen = isVisible();
@@ -32,12 +34,7 @@ bool WindowFrame::build(const Setup& setup) {
 
 void WindowFrame::placeAt(engine::Vec2 position) {
   setPosition(position);
-  const engine::Size screen = engine::Director::visibleSize();
-  const engine::Rect box = boundingBox();
-  // One that is too large keeps its upper right corner, with the close button, in sight.
-  const engine::Vec2 corner{std::min(std::max(box.x, 0.f), screen.width - box.width),
-                            std::min(std::max(box.y, 0.f), screen.height - box.height)};
-  setPosition(position + engine::Vec2{std::round(corner.x) - box.x, std::round(corner.y) - box.y});
+  kit::keepOnScreen(this, {1, 1});  // with the close button, if there is no room for all of it
 }
 
 void WindowFrame::openView() { isVisible() ? closeView() : showView(); }

@@ -5,6 +5,7 @@
 #include "engine/scene/director.h"
 #include "ui/classic/goods/GoodsPanel.h"
 #include "ui/classic/tip/ContrastMenu.h"
+#include "widget/Kit.h"
 
 using namespace engine;
 using GGAME::ContrastMenu;
@@ -35,12 +36,9 @@ void AttrMenuMgr::adjustMenuPos(int container, int cell) {
 void AttrMenuMgr::adjustMenu(Vec2 anchor, Vec2 world) {
   ContrastMenu* menu = ContrastMenu::running();
   if (!menu) return;
-  const Size screen = Director::visibleSize();
   const Rect box = menu->boundingBox();
-  // Of a tip that is too large, the upper left stays in sight.
-  const float left = std::max(0.f, std::min(world.x - anchor.x * box.width, screen.width - box.width));
-  const float bottom = std::min(screen.height - box.height, std::max(world.y - anchor.y * box.height, 0.f));
-  menu->setPosition(std::floor(left), std::floor(bottom));
+  menu->setPosition(world - Vec2{anchor.x * box.width, anchor.y * box.height});
+  kit::keepOnScreen(menu);
 }
 
 }  // namespace GASSIST

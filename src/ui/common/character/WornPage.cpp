@@ -4,6 +4,7 @@
 #include "model/character/PropertyModel.h"
 #include "model/tips/GoodsTip.h"
 #include "ui/common/root/GameRoot.h"
+#include "widget/Kit.h"
 #include "world/actors/players/GPlayer.h"
 #include "world/goods/Carries.h"
 
@@ -81,7 +82,7 @@ bool DressPage::init() {
   setName("dress");
   tick_ = need("butPanel/img");
   need("butPanel")->setVisible(whose_ == Whose::Own);
-  onTap(layout(), "butPanel", [] { GMODEL::models()->getPropertyModel()->changeFashion(); });
+  kit::onTap(layout(), "butPanel", [] { GMODEL::models()->getPropertyModel()->changeFashion(); });
   addLayers({{"panel_armor", LocFashion}, {"panel_weapeon", LocFashionWeapon}});
   addCells("panel", dressPositions, true);
   return isComplete();

@@ -1,6 +1,7 @@
 #include "ui/common/dialog/ModalDialog.h"
 
 #include "engine/scene/director.h"
+#include "widget/Kit.h"
 #include "widget/UIRoot.h"
 
 namespace GGAME {
@@ -24,7 +25,7 @@ bool ModalDialog::load(engine::Str name, engine::Str panel, engine::Str info) {
 }
 
 void ModalDialog::bindAnswer(engine::Str name, int soundKind, Act act) {
-  onAnswer(panel_, name, soundKind, [this, act = std::move(act)] { answer(act); });
+  kit::onAnswer(panel_, name, soundKind, [this, act = std::move(act)] { answer(act); });
 }
 
 void ModalDialog::bindKeys(Act onEnter, Act onEscape) {

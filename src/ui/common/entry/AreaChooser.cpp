@@ -6,8 +6,7 @@
 #include "engine/ui/layoutfile.h"
 #include "model/ModelManager.h"
 #include "model/entry/AreaModel.h"
-#include "ui/common/Buttons.h"
-#include "widget/UITools.h"
+#include "widget/Kit.h"
 
 namespace GGAME {
 namespace {
@@ -131,7 +130,7 @@ bool AreaChooser::initUI() {
   UITools::updateQuorinScale(panel);
   UITools::addNodeClickListener(groups_.sample, [this](engine::Widget* item) { listenerGroup(item->tag()); });
   UITools::addNodeClickListener(areas_.sample, [this](engine::Widget* item) { listenerArea(item->tag()); });
-  onPress(panel, "panelSure", [] { model()->submitArea(); });
+  kit::onClick(panel, "panelSure", [] { model()->submitArea(); });
   return true;
 }
 

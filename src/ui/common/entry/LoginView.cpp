@@ -8,11 +8,10 @@
 #include "model/ModelManager.h"
 #include "model/entry/LoginModel.h"
 #include "scene/Family.h"
-#include "ui/common/Buttons.h"
 #include "ui/common/dialog/MessageDialog.h"
 #include "ui/common/entry/AreaChooser.h"
 #include "ui/common/entry/NoticeBoard.h"
-#include "widget/UITools.h"
+#include "widget/Kit.h"
 
 namespace GGAME {
 namespace {
@@ -74,7 +73,7 @@ bool LoginView::initUI() {
   UITools::addTouchMoveLayout(register_.panel);
   UITools::addTouchMoveLayout(change_.panel);
   back_ = root->child<engine::Widget>("back");
-  onPress(root, "back", [this] { showAreas(); });
+  kit::onClick(root, "back", [this] { showAreas(); });
   if (back_) back_->setVisible(false);
   UITools::updateQuorinScale(back_);
 
@@ -112,17 +111,17 @@ bool LoginView::findForm(engine::Node* root, const char* name, Form& form) {
 void LoginView::addForms() {
   auto* login = login_.panel;
   loginBoxes_ = addBoxes(login, {{"accPanel", 0, false}, {"passPanel", 0, true}});
-  onPush(login, "play", [] { model()->checkLogin(); });
-  onPush(login, "register", [this] {
+  kit::onClick(login, "play", [] { model()->checkLogin(); });
+  kit::onClick(login, "register", [this] {
     for (auto* box : registerBoxes_) box->setString("");
     reopen(register_);
   });
-  onPush(login, "changepass", [this] { reopen(change_); });
+  kit::onClick(login, "changepass", [this] { reopen(change_); });
 
   auto* create = register_.panel;
   registerBoxes_ = addBoxes(create, {{"accPanel", 0, false}, {"passPanel", 1, true}, {"cpassPanel", 2, true}});
-  onPush(create, "surePanel", [] { model()->chekcRegister(); });
-  for (auto* button : {"closePanel", "quitPanel"}) onPush(create, button, [this] { showForm(login_.panel); });
+  kit::onClick(create, "surePanel", [] { model()->chekcRegister(); });
+  for (auto* button : {"closePanel", "quitPanel"}) kit::onClick(create, button, [this] { showForm(login_.panel); });
   auto* hint = create->child<engine::Text>("textInfo");
   for (auto* box : registerBoxes_)
     box->focusCallback = [hint](CE::GMyInputBox* entered, bool editing) {
@@ -133,8 +132,8 @@ void LoginView::addForms() {
   auto* change = change_.panel;
   changeBoxes_ = addBoxes(
       change, {{"accPanel", 0, false}, {"passPanel", 1, true}, {"newPanel", 2, true}, {"otherPanel ", 3, true}});
-  onPush(change, "surePanel", [] { model()->checkChangePass(); });
-  onPush(change, "quitPanel", [this] { showForm(login_.panel); });
+  kit::onClick(change, "surePanel", [] { model()->checkChangePass(); });
+  kit::onClick(change, "quitPanel", [this] { showForm(login_.panel); });
 }
 
 void LoginView::showForm(engine::Widget* form) {

@@ -5,8 +5,7 @@
 
 #include "data/StringConfigMgr.h"
 #include "model/settings/GUserLocalMgr.h"
-#include "ui/common/Buttons.h"
-#include "widget/UITools.h"
+#include "widget/Kit.h"
 
 namespace GGAME {
 namespace {
@@ -30,9 +29,9 @@ NoticeBoard::NoticeBoard(engine::Node* root, const Look& look, std::function<voi
     onClose();
   };
   UITools::addMouseStopPropagation(panel_);
-  onPush(panel_, "closePanel", close);
-  onTap(panel_, "confirm", close);
-  onPress(root, "notice", [this] { panel_->setVisible(!panel_->isVisible()); });
+  kit::onClick(panel_, "closePanel", close);
+  kit::onTap(panel_, "confirm", close);
+  kit::onClick(root, "notice", [this] { panel_->setVisible(!panel_->isVisible()); });
 
   Texts texts;
   for (size_t i = 0; i < tabCount; ++i) {
@@ -40,7 +39,7 @@ NoticeBoard::NoticeBoard(engine::Node* root, const Look& look, std::function<voi
     texts[i] = GSET::text("notice_" + name + "_a");
     const std::string button = name + "Layout/" + name + "Btn";
     tabs_[i] = {panel_->child<engine::Widget>(button), panel_->child<engine::ScrollView>(name + "Panel")};
-    onTap(panel_, button.c_str(), [this, i] { chooseNotice(i); });
+    kit::onTap(panel_, button, [this, i] { chooseNotice(i); });
   }
   panel_->setVisible(isNews(texts));
   fill(texts);

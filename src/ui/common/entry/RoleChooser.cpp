@@ -6,10 +6,9 @@
 #include "model/entry/AreaModel.h"
 #include "model/entry/RoleModel.h"
 #include "res/GTzFloorVoiceMgr.h"
-#include "ui/common/Buttons.h"
 #include "ui/common/dialog/MessageDialog.h"
 #include "ui/common/entry/RoleText.h"
-#include "widget/UITools.h"
+#include "widget/Kit.h"
 #include "world/GChoiceRoleMgr.h"
 
 namespace GGAME {
@@ -112,16 +111,16 @@ bool RoleChooser::addBackground(engine::Node* root) {
 
 bool RoleChooser::addSlots(engine::Node* info) {
   if (!slots_[0].find(info, "choose1") || !slots_[1].find(info, "choose2")) return false;
-  for (int i : {0, 1}) onPush(slots_[i].panel, "chooseRole", [i] { model()->selectRole(i); });
+  for (int i : {0, 1}) kit::onClick(slots_[i].panel, "chooseRole", [i] { model()->selectRole(i); });
   return true;
 }
 
 void RoleChooser::bindButtons(engine::Node* info) {
-  onPush(info, "newRole", [this] { openCreateRole(); });
-  onPush(info, "resumeRole", [this] { openResumeRole(); });
-  onPush(info, "delRole", [] { model()->deleteRole(); });
-  onPush(info, "quitRole", [] { model()->exitGame(); });
-  onPush(info, "startGame", [] { model()->startGame(); });
+  kit::onClick(info, "newRole", [this] { openCreateRole(); });
+  kit::onClick(info, "resumeRole", [this] { openResumeRole(); });
+  kit::onClick(info, "delRole", [] { model()->deleteRole(); });
+  kit::onClick(info, "quitRole", [] { model()->exitGame(); });
+  kit::onClick(info, "startGame", [] { model()->startGame(); });
 }
 
 bool RoleChooser::addConfirmation(engine::Node* root) {
@@ -135,11 +134,12 @@ bool RoleChooser::addConfirmation(engine::Node* root) {
   UITools::addMouseStopPropagation(layer);
   layer->setLocalZOrder(3);
   layer->setVisible(false);
-  onAnswer(frame, "sure", UITools::SoundSmall, [this] {
+  kit::onAnswer(frame, "sure", UITools::SoundSmall, [this] {
     confirmation_.layer->setVisible(false);
     if (const Act act = confirmation_.onSure) act();  // it may ask the next question
   });
-  for (auto* button : {"quit", "close"}) onPush(frame, button, [this] { confirmation_.layer->setVisible(false); });
+  for (auto* button : {"quit", "close"})
+    kit::onClick(frame, button, [this] { confirmation_.layer->setVisible(false); });
   return true;
 }
 

@@ -2,8 +2,7 @@
 
 #include "model/ModelManager.h"
 #include "model/entry/RoleModel.h"
-#include "ui/common/Buttons.h"
-#include "widget/UITools.h"
+#include "widget/Kit.h"
 
 namespace GGAME {
 namespace {
@@ -28,7 +27,7 @@ bool findButtons(engine::Widget* panel, const std::string& name, std::array<engi
     const std::string button = name + std::to_string(number);
     buttons[i] = panel->child<engine::Widget>(button);
     if (!buttons[i]) return false;
-    onPush(panel, button.c_str(), [choose, number] { choose(number); });
+    kit::onClick(panel, button, [choose, number] { choose(number); });
   }
   return true;
 }
@@ -54,10 +53,10 @@ bool RoleCreateForm::find(engine::Node* root, Preview preview, std::function<voi
   };
   if (!findButtons(panel_, "sex", sexes_, chooseSex) || !findButtons(panel_, "pro", occupations_, chooseOccupation))
     return false;
-  onPush(panel_, "sure", [this] {
+  kit::onClick(panel_, "sure", [this] {
     GMODEL::ModelManager::getInstance()->getRoleModel()->submitCreateRole(name_->getString(), occupation_, sex_);
   });
-  onPush(panel_, "close", [this] { hide(); });
+  kit::onClick(panel_, "close", [this] { hide(); });
   updateChangeSex(1);
   updateChangePro(1);
   return true;

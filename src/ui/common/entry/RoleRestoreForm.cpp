@@ -3,9 +3,8 @@
 #include "engine/ui/text.h"
 #include "model/ModelManager.h"
 #include "model/entry/RoleModel.h"
-#include "ui/common/Buttons.h"
 #include "ui/common/entry/RoleText.h"
-#include "widget/UITools.h"
+#include "widget/Kit.h"
 #include "world/GChoiceRoleMgr.h"
 
 namespace GGAME {
@@ -31,16 +30,16 @@ bool RoleRestoreForm::find(engine::Node* root) {
     const std::string row = "panel" + std::to_string(i + 1);
     rows_[i] = panel_->child<engine::Widget>(row);
     if (!rows_[i]) return false;
-    onTap(panel_, row.c_str(), [this, i] { chooseResume(i); });
+    kit::onTap(panel_, row, [this, i] { chooseResume(i); });
   }
   const auto forChosen = [this](void (GMODEL::RoleModel::*act)(int)) {
     return [this, act] {
       if (chosen_ >= 0) (model()->*act)(chosen_);
     };
   };
-  onPush(panel_, "sure", forChosen(&GMODEL::RoleModel::onResumeRole));
-  onPush(panel_, "del", forChosen(&GMODEL::RoleModel::deleteRoleReal));
-  onPush(panel_, "close", [this] { hide(); });
+  kit::onClick(panel_, "sure", forChosen(&GMODEL::RoleModel::onResumeRole));
+  kit::onClick(panel_, "del", forChosen(&GMODEL::RoleModel::deleteRoleReal));
+  kit::onClick(panel_, "close", [this] { hide(); });
   return true;
 }
 

@@ -4,22 +4,17 @@
 
 #include "base/LeadingInt.h"
 #include "data/StringConfigMgr.h"
+#include "widget/Kit.h"
 
 namespace GGAME::form {
 
 CE::GMyInputBox* addBox(engine::Node* place, const Look& look, int inputMode, int maxLength) {
-  using namespace engine::color;
   constexpr engine::Color4B paper{0xef, 0xe3, 0xc8, 0xff};
-  const float fontSize = look.boxFont, margin = std::floor(fontSize / 2);
-  const engine::Size size = place->getContentSize();
-  const auto box =
-      CE::GMyInputBox::create("", "", fontSize, size.width - 2 * margin, size.height, black, blue, white, false, 1);
+  const float margin = std::floor(look.boxFont / 2.f);
+  const auto [width, height] = place->getContentSize();
+  auto* box = kit::input(place, "", {{margin, 0}}, {width - 2 * margin, height}, maxLength, look.boxFont, 1);
   box->setFontColor(paper);
   box->setInputMode(inputMode);
-  box->setBoxMaxLength(maxLength);
-  box->setAnchorPoint({0, 0});
-  box->setPosition({margin, 0});
-  place->addChild(box);
   return box;
 }
 

@@ -7,6 +7,7 @@
 #include "model/tips/AttrModelMobile.h"
 #include "ui/common/goods/GoodsHand.h"
 #include "ui/common/tip/TipDialog.h"
+#include "widget/Kit.h"
 #include "widget/UIRoot.h"
 #include "world/goods/GCarry.h"
 
@@ -29,7 +30,7 @@ void onFingerDown(Widget* node, std::function<GoodsHand::Grip()> grip) {
 void placeTipAbove(engine::Node* tip, const Widget* cell) {
   constexpr float gap = 8;
   tip->setPosition(cell->toWorld({0, cell->getContentSize().height}) + Vec2{0, tip->boundingBox().height + gap});
-  keepOnScreen(tip);
+  kit::keepOnScreen(tip);
 }
 
 void handClick(DropCode place) {

@@ -3,10 +3,10 @@
 
 #include <optional>
 
-#include "ui/common/Buttons.h"
 #include "ui/common/Look.h"
 #include "ui/common/goods/DragInterface.h"
 #include "ui/common/goods/GoodsRules.h"
+#include "widget/Kit.h"
 #include "world/goods/SeenGoods.h"
 
 namespace GGAME {
@@ -27,7 +27,7 @@ class GoodsHand : public engine::Widget {
     DropCode place;                // none: nothing can be dragged from here
     int dragsFrom = tapReach + 1;  // so many points on
     bool alwaysTaps = false;
-    Act onTap;
+    kit::Act onTap;
   };
 
   explicit GoodsHand(const Look& look);

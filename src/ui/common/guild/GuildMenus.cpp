@@ -5,6 +5,7 @@
 #include "model/guild/GuildModel.h"
 #include "ui/common/Arrange.h"
 #include "ui/common/guild/NameBlocks.h"
+#include "widget/Kit.h"
 
 using namespace engine;
 
@@ -51,7 +52,7 @@ void GuildMenus::bindRow(const std::string& path, Act act) {
 
 /// A finger opens the titles by a tap. They are open under the mouse as long as it is on that row or on them.
 void GuildMenus::bindChangeTitle() {
-  if (!look.keys) return bindButton(changeTitle_, [this] { openTitles(); });
+  if (!look.keys) return kit::onClick(changeTitle_, [this] { openTitles(); });
   UITools::addNodeThreeTouchListener(
       changeTitle_, [this](Widget*) { setVisible(false); }, UITools::SoundSmall,
       [this](Widget*, bool over) {

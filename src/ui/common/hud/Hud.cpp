@@ -17,6 +17,7 @@
 #include "ui/common/hud/FlashTip.h"
 #include "ui/common/root/GameRoot.h"
 #include "widget/GSpriteTool.h"
+#include "widget/Kit.h"
 #include "world/actors/hero/GPlayerHost.h"
 
 using GMODEL::models;
@@ -154,10 +155,10 @@ DropCode Hud::captureDragItem(engine::Vec2 point) {
 void Hud::bindActivities() {
   activities_ = find("activityNode/list");
   expandButton_ = find("activityNode/open");
-  bindButton(find("activityNode/open"), [this] { openActivity(true); });
-  bindButton(find("activityNode/list/fold"), [this] { openActivity(false); });
+  kit::onClick(find("activityNode/open"), [this] { openActivity(true); });
+  kit::onClick(find("activityNode/list/fold"), [this] { openActivity(false); });
   for (int i = 0; auto* button = activities_->child<Widget>("activity" + std::to_string(i + 3)); ++i)
-    bindButton(button, [this, i] { listenerActivity(i); });
+    kit::onClick(button, [this, i] { listenerActivity(i); });
   interface_.insert(interface_.end(), {activities_, expandButton_});
   openActivity(true);
 }

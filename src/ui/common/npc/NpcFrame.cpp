@@ -1,5 +1,6 @@
 #include "ui/common/npc/NpcFrame.h"
 
+#include "widget/Kit.h"
 #include "widget/UIRoot.h"
 
 namespace GGAME {
@@ -12,7 +13,7 @@ bool NpcFrame::init() {
   content_ = need("frame/content");
   frame_->setScale(frame_->scale() * look.scale());
   UITools::addTouchMoveLayout(frame_);
-  bindButton(frame_->child<Widget>("close"), [this] { closeDialog(); });
+  kit::onClick(frame_->child<Widget>("close"), [this] { closeDialog(); });
   setVisible(false);
   return isComplete();
 }

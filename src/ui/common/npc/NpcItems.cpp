@@ -5,6 +5,7 @@
 #include "base/GRand.h"
 #include "model/tips/GoodsTip.h"
 #include "ui/common/root/GameRoot.h"
+#include "widget/Kit.h"
 #include "widget/button/AlphaButton.h"
 
 namespace GGAME {
@@ -248,15 +249,13 @@ void NpcItems::addAnimation(Widget* cell, const Item& item) {
 
 void NpcItems::sendOnTap(Widget* cell, const Item& item) {
   if (item.event.empty()) return;
-  UITools::addNodeClickListener(cell, [this, event = item.event, siteUrl = item.siteUrl](Widget*) {
-    UITools::playClick(UITools::SoundSmall);
-    send_(event, siteUrl);
-  });
+  kit::onTap(cell, [this, event = item.event, siteUrl = item.siteUrl] { send_(event, siteUrl); });
 }
 
 void NpcItems::addTip(Widget* cell, const Item& item) {
   if (look_.goodsByDrag) {
-    UITools::addCreateClickLayout(cell, [item](Widget* touched) { showTip(touched, item); }, 3);
+    UITools::addCreateClickLayout(
+        cell, [item](Widget* touched) { showTip(touched, item); }, 3);
     return;
   }
   UITools::addMouseMoveStopPropagation(cell, [item](Widget* hovered, bool over) {

@@ -22,6 +22,7 @@
 #include "ui/common/npc/TreasureView.h"
 #include "ui/common/root/GameRoot.h"
 #include "widget/Dialogs.h"
+#include "widget/Kit.h"
 #include "widget/button/AlphaButton.h"
 #include "world/actors/fixed/GMapNPC.h"
 #include "world/actors/fixed/GMapNPCMgr.h"
@@ -90,8 +91,8 @@ bool NpcWindow::init() {
 
   UITools::addMouseStopPropagation(this);
   UITools::addTouchMoveLayout(this, [](Widget*) { UIRoot::getInstance()->closeTip(); });
-  clickLayer_ =
-      UITools::addCreateClickLayout(this, [this](Widget*) { UIRoot::getInstance()->updateLobalZOrder(this); }, 5);
+  clickLayer_ = UITools::addCreateClickLayout(
+      this, [this](Widget*) { UIRoot::getInstance()->updateLobalZOrder(this); }, 5);
   if (look.keys) {
     listen(KeyHandlers{.pressed = [this](int key, Event* event) {
       if (isVisible() && onKey(key)) event->stop();
@@ -226,31 +227,22 @@ void NpcWindow::place(const Info& info) {
 }
 
 ImageView* NpcWindow::addPicture(const std::string& name, Vec2 anchor, Vec2 at) {
-  const auto picture = UITools::createImageView(container_, npc::picture(look, name));
-  picture->setAnchorPoint(anchor);
-  picture->setPosition(at);
-  return picture.get();
+  return kit::image(container_, npc::picture(look, name), {at, anchor});
 }
 
 void NpcWindow::decorate(const Info& info) {
   const auto [width, height] = info.size;
-  const auto close = [this](Widget*) {
-    UITools::playClick(UITools::SoundSmall);
-    closeView();
-  };
+  const auto close = [this] { closeView(); };
   if (info.id == PlainPage) {
     addPicture("public/public_bx", {0.5f, 1}, {width / 2, height - 4});
   } else if (info.id >= FirstActivityPage && info.id <= LastActivityPage) {
     constexpr const char* titles[] = {"reback", "reward", "drop"};
     addPicture(std::string("public/npc/huodong/") + titles[info.id - FirstActivityPage], {0, 1}, {11, 328});
   } else if (info.id == OfferPage) {
-    UITools::addNodeClickListener(addPicture("public/kaihuang_close", {1, 0}, {width, height - 100}), close);
+    kit::onTap(addPicture("public/kaihuang_close", {1, 0}, {width, height - 100}), close);
   } else if (info.id == CornerPage) {
-    const auto button = UITools::createButton(container_, npc::picture(look, "public/npc/hdpop/close1"),
-                                              npc::picture(look, "public/npc/hdpop/close2"), "");
-    button->setAnchorPoint({0, 1});
-    button->setPosition(width - 30, height - 4);
-    UITools::addNodeClickListener(button, close);
+    kit::button(container_, npc::picture(look, "public/npc/hdpop/close1"),
+                npc::picture(look, "public/npc/hdpop/close2"), {{width - 30, height - 4}, {0, 1}}, close);
   }
 }
 

@@ -20,6 +20,7 @@
 #include "ui/common/tip/TipDialog.h"
 #include "ui/common/tip/TipView.h"
 #include "widget/GSpriteTool.h"
+#include "widget/Kit.h"
 #include "widget/picture/GCircularLoading.h"
 
 namespace GGAME {
@@ -217,7 +218,7 @@ void GameRoot::showTipInfo(int colorType, const std::string& title, const std::s
   tipView_->setAnchorPoint(anchor);
   tipView_->setPosition(at);
   tipView_->setVisible(true);
-  keepOnScreen(tipView_);
+  kit::keepOnScreen(tipView_);
 }
 
 void GameRoot::closeTip() {

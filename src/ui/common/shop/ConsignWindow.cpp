@@ -4,6 +4,7 @@
 #include "base/TextKeys.h"
 #include "data/StringConfigMgr.h"
 #include "model/ModelManager.h"
+#include "widget/Kit.h"
 
 namespace GGAME {
 namespace {
@@ -22,8 +23,8 @@ bool ConsignWindow::init() {
     return false;
   setName("consignment");
   form::showKeyedTexts(layout());
-  onTap(need("panel"), "imgBus", [this] { chooseTab(Merchants); });
-  onTap(need("panel"), "imgRecord", [this] { chooseTab(Records); });
+  kit::onTap(need("panel"), "imgBus", [this] { chooseTab(Merchants); });
+  kit::onTap(need("panel"), "imgRecord", [this] { chooseTab(Records); });
   merchantTable_ = findTable("panel/panelBus");
   recordTable_ = findTable("panel/panelRecord");
   chosenName_ = need<engine::Text>("panel/panelBus/busNameNode");
@@ -77,7 +78,7 @@ void ConsignWindow::updateBusinessman(const std::vector<BusinessMan>& merchants)
   for (Widget* row : merchantTable_.show(lines)) {
     auto* check = row->child<Widget>("check");
     if (!check) return;
-    onTap(row, "check", [index = int(checks_.size())] { model()->selectBusinessMan(index); });
+    kit::onTap(row, "check", [index = int(checks_.size())] { model()->selectBusinessMan(index); });
     checks_.push_back(check);
   }
 }

@@ -5,6 +5,7 @@
 #include "res/GShadowMgr.h"
 #include "ui/common/root/GameRoot.h"
 #include "ui/common/shop/OfferPrice.h"
+#include "widget/Kit.h"
 
 namespace GGAME {
 namespace {
@@ -25,7 +26,7 @@ bool ShopWindow::init() {
   info_ = need<Text>("panel/textGoodInfo");
   for (int tab = 0; tab < ShopModel::tabCount; ++tab) {
     const std::string name = "panel" + std::to_string(tab + 1);
-    onTap(need("panel"), name.c_str(), [tab] { model()->selectTab(tab); });
+    kit::onTap(need("panel"), name.c_str(), [tab] { model()->selectTab(tab); });
     tabMarks_.push_back(need("panel/" + name + "/img3"));
   }
   goods_ = findCards("good", ShopModel::pageSize, &ShopModel::selectGoods);

@@ -1,6 +1,7 @@
 #include "ui/common/tip/TipDialog.h"
 
 #include "engine/scene/director.h"
+#include "widget/Kit.h"
 
 using namespace engine;
 
@@ -51,15 +52,7 @@ void placeTipBeside(Node* tip, const Node* cell) {
   const Vec2 right = cell->toWorld({size.width, size.height}), left = cell->toWorld({0, size.height});
   const float width = tip->boundingBox().width;
   tip->setPosition(right.x + width <= Director::visibleSize().width ? right : left - Vec2{width, 0});
-  keepOnScreen(tip);
-}
-
-void keepOnScreen(Node* tip) {
-  const Size screen = Director::visibleSize();
-  const Rect box = tip->boundingBox();
-  const float x = std::max(std::min(box.x, screen.width - box.width), 0.f);
-  const float y = std::min(std::max(box.y, 0.f), screen.height - box.height);
-  tip->setPosition(tip->position() + Vec2{std::round(x) - box.x, std::round(y) - box.y});
+  kit::keepOnScreen(tip);
 }
 
 }  // namespace GGAME

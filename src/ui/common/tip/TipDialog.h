@@ -23,7 +23,5 @@ class TipDialog final : public engine::Widget, public TipBuilder {
 
 /// At the upper right corner of the cell; at its left where the screen ends too soon. Null is passed over.
 void placeTipBeside(engine::Node* tip, const engine::Node* cell);
-/// Moves a child of the root no further than it takes to see all of it, or else its upper left corner.
-void keepOnScreen(engine::Node* tip);
 
 }  // namespace GGAME

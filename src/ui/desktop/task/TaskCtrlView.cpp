@@ -1,6 +1,7 @@
 #include "ui/desktop/task/TaskCtrlView.h"
 
 #include "ui/desktop/task/TaskView.h"
+#include "widget/Kit.h"
 
 namespace GGAME {
 
@@ -18,14 +19,8 @@ bool TaskCtrlView::init(Node* host) {
     part->setTouchEnabled(true);
     UITools::addMouseStopPropagation(part);
   }
-  for (Widget* button : {arrow_, task_->child<Widget>("btnHide")})
-    UITools::addNodeClickListener(button, [this](Widget*) { onListenerCenterClick(); });
+  for (Widget* button : {arrow_, task_->child<Widget>("btnHide")}) kit::onTap(button, [this] { openTask(); });
   return true;
-}
-
-void TaskCtrlView::onListenerCenterClick() {
-  UITools::playClick(UITools::SoundSmall);
-  openTask();
 }
 
 void TaskCtrlView::openTask() {

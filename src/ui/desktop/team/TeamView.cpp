@@ -3,6 +3,7 @@
 #include "base/TextKeys.h"
 #include "data/StringConfigMgr.h"
 #include "ui/desktop/DesktopLook.h"
+#include "widget/Kit.h"
 
 using engine::Text;
 using GSET::text;
@@ -16,7 +17,7 @@ bool TeamView::init() {
   initModeUI();
   initRightUI();
   onClick("panel/panelMode", [this] { team()->teamId() ? team()->cantChangeMode() : chooser_->setVisible(true); });
-  onTap(need("panel"), "panelChoose", [] { team()->changeOpenState(); });
+  kit::onTap(need("panel"), "panelChoose", [] { team()->changeOpenState(); });
   onClick("panel/panelQuit", askToLeave);
 
   for (size_t i = 0; i < names_.size(); ++i) {

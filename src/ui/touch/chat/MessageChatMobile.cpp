@@ -8,6 +8,7 @@
 #include "model/chat/MessageModel.h"
 #include "ui/common/root/GameRoot.h"
 #include "ui/touch/TouchLook.h"
+#include "widget/Kit.h"
 #include "widget/text/GMyInputBox.h"
 
 using namespace engine;
@@ -58,10 +59,7 @@ void MessageChatMobile::bindSwitches() {
     need<Text>(path + "/text")->setString(GSET::text(names[i]));
     Widget* offMark = need(path + "/img");
     offMark->setVisible(!model()->getMessageState(i));
-    UITools::addNodeClickListener(need(path), [i, offMark](Widget*) {
-      UITools::playClick(UITools::SoundSmall);
-      offMark->setVisible(!model()->clickMessageState(i));
-    });
+    kit::onTap(need(path), [i, offMark] { offMark->setVisible(!model()->clickMessageState(i)); });
   }
 }
 

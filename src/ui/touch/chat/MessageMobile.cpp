@@ -3,6 +3,7 @@
 #include "model/ModelManager.h"
 #include "model/chat/MessageModel.h"
 #include "ui/touch/chat/MessageChatMobile.h"
+#include "widget/Kit.h"
 
 namespace GGAME {
 
@@ -10,8 +11,7 @@ bool MessageMobile::init(engine::Node* parent) {
   if (!RecentLines::init()) return false;
   setContentSize(parent->getContentSize());
   parent->addChild(this);
-  UITools::addNodeClickListener(this, [](Widget*) {
-    UITools::playClick(UITools::SoundSmall);
+  kit::onTap(this, [] {
     if (auto* panel = MessageChatMobile::running()) panel->openDialog();
   });
   GMODEL::models()->getMessageModel()->addNotify(this);

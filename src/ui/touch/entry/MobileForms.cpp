@@ -5,8 +5,7 @@
 #include "model/ModelManager.h"
 #include "model/entry/LoginModel.h"
 #include "model/settings/GUserLocalMgr.h"
-#include "ui/common/Buttons.h"
-#include "widget/UITools.h"
+#include "widget/Kit.h"
 
 namespace GGAME {
 namespace {
@@ -77,12 +76,12 @@ void MobileForms::find(engine::Node* root, const char* name, Form& form) {
 }
 
 void MobileForms::bindTypes(engine::Widget* accountForm) {
-  onTap(accountForm, "mobile", [this] { show_(types_); });
-  onPress(types_, "panel1", [this, accountForm] {
+  kit::onTap(accountForm, "mobile", [this] { show_(types_); });
+  kit::onClick(types_, "panel1", [this, accountForm] {
     chosen_ = false;
     show_(accountForm);
   });
-  onPress(types_, "panel2", [this] {
+  kit::onClick(types_, "panel2", [this] {
     chosen_ = true;
     show_(login_.panel);
   });
@@ -90,38 +89,38 @@ void MobileForms::bindTypes(engine::Widget* accountForm) {
 
 void MobileForms::bindLogin() {
   auto* form = login_.panel;
-  onPress(form, "panelLogin", [] { model()->checkMobileLogin(); });
-  onPress(form, "panelReg", [this] {
+  kit::onClick(form, "panelLogin", [] { model()->checkMobileLogin(); });
+  kit::onClick(form, "panelReg", [this] {
     register_.clear();
     show_(register_.panel);
   });
-  onTap(form, "panelFpass", [this] {
+  kit::onTap(form, "panelFpass", [this] {
     change_.clear();
     show_(change_.panel);
   });
-  onTap(form, "panelAuto", [tick = form->child<engine::Node>("panelAuto/img")] {
+  kit::onTap(form, "panelAuto", [tick = form->child<engine::Node>("panelAuto/img")] {
     if (tick) tick->setVisible(!tick->isVisible());
   });
-  onPush(form, "panelClose", [this] { show_(types_); });
+  kit::onClick(form, "panelClose", [this] { show_(types_); });
 }
 
 void MobileForms::bindChange() {
   auto* form = change_.panel;
-  onPress(form, "panelLogin", [] { model()->checkMobileChangePass(); });
-  onPress(form, "panelCode", [this] {
+  kit::onClick(form, "panelLogin", [] { model()->checkMobileChangePass(); });
+  kit::onClick(form, "panelCode", [this] {
     if (model()->checkMobileChangePassCode()) change_.startCountdown();
   });
-  onPush(form, "panelClose", [this] { show_(types_); });
+  kit::onClick(form, "panelClose", [this] { show_(types_); });
 }
 
 void MobileForms::bindRegister() {
   auto* form = register_.panel;
-  onPress(form, "panelLogin", [this] { show_(login_.panel); });
-  onPress(form, "panelLogin2", [] { model()->checkMobileRegister(); });
-  onPress(form, "panelCode", [this] {
+  kit::onClick(form, "panelLogin", [this] { show_(login_.panel); });
+  kit::onClick(form, "panelLogin2", [] { model()->checkMobileRegister(); });
+  kit::onClick(form, "panelCode", [this] {
     if (model()->checkMobileRegisterCode()) register_.startCountdown();
   });
-  onPush(form, "panelClose", [this] { show_(types_); });
+  kit::onClick(form, "panelClose", [this] { show_(types_); });
 }
 
 void MobileForms::show(engine::Widget* form) {

@@ -15,6 +15,7 @@
 #include "ui/touch/map/SmallMapViewMobile.h"
 #include "ui/touch/pad/SkillTouchListMobile.h"
 #include "ui/touch/task/TaskViewCtrl.h"
+#include "widget/Kit.h"
 #include "world/GGameMgr.h"
 #include "world/actors/hero/GPlayerHost.h"
 #include "world/input/DualJoyStick.h"
@@ -121,12 +122,13 @@ void GameMainViewMobile::bindButtons() {
       {"bottom/panel/panel4", &View::openShop},
       {"bottom/panel/panel5", &View::openRank},
   };
-  for (const auto& [path, act] : buttons) bindButton(find(path), std::bind_front(act, this));
-  bindButton(find("bottom/panel/panel3"), [] { GControllerSettingMenu::getInstance()->openSettingMenu(); });
-  bindButton(find("strategey"), [] { talkTo(guideNpc); });
-  bindButton(find("rightPanel/panel1"), [] { model()->onRestClick(); });
-  bindButton(find("rightPanel/panel2"), [] { model()->onPickClick(); });
-  UITools::addNodeScaleClickListener(find("but_sound"), [this](Widget*) { switchSound(); }, UITools::SoundNone);
+  for (const auto& [path, act] : buttons) kit::onClick(find(path), std::bind_front(act, this));
+  kit::onClick(find("bottom/panel/panel3"), [] { GControllerSettingMenu::getInstance()->openSettingMenu(); });
+  kit::onClick(find("strategey"), [] { talkTo(guideNpc); });
+  kit::onClick(find("rightPanel/panel1"), [] { model()->onRestClick(); });
+  kit::onClick(find("rightPanel/panel2"), [] { model()->onPickClick(); });
+  UITools::addNodeScaleClickListener(
+      find("but_sound"), [this](Widget*) { switchSound(); }, UITools::SoundNone);
   UITools::addNodeTouchBeginIntercept(need("touchPanel"), [this](Widget*, engine::Event*) {
     if (middle_->position().y > 0) openBottonAction();
     return false;

@@ -8,8 +8,7 @@
 #include "model/guild/GuildModel.h"
 #include "model/hud/PanelModel.h"
 #include "model/team/TeamModel.h"
-#include "ui/common/Buttons.h"
-#include "widget/UITools.h"
+#include "widget/Kit.h"
 #include "widget/menu/GDialogListPopMenu.h"
 
 using GMODEL::models;
@@ -35,8 +34,8 @@ const struct {
 }  // namespace
 
 void TargetPanel::bind(engine::Node* hud) {
-  bindButton(panel, [this, hud] { openMenu(hud); });
-  bindButton(close, [this] {
+  kit::onClick(panel, [this, hud] { openMenu(hud); });
+  kit::onClick(close, [this] {
     panel->setVisible(false);
     model()->closeTarget();
   });

@@ -1,6 +1,7 @@
 #include "ui/touch/map/MapViewMobile.h"
 
 #include "model/ModelManager.h"
+#include "widget/Kit.h"
 
 namespace GGAME {
 namespace {
@@ -11,7 +12,7 @@ bool MapViewMobile::init() {
   if (!loadFullScreen("game/gameMenu/MapView.csb")) return false;
   setName("fullMap");
   model()->notify = this;
-  bindButton(this, [this] { closeView(); });
+  kit::onClick(this, [this] { closeView(); });
   onClick("panel/frame/close", [this] { closeView(); });
 
   panel_ = need("panel");

@@ -3,7 +3,7 @@
 #include "engine/ui/layoutfile.h"
 #include "model/ModelManager.h"
 #include "model/map/EnterMapModel.h"
-#include "ui/common/Buttons.h"
+#include "widget/Kit.h"
 
 namespace GGAME {
 
@@ -12,7 +12,7 @@ bool SmallMapViewMobile::init() {
   setName("smallMap");
   setAnchorPoint({0, 0});
   GMODEL::models()->getMinimapModel()->notify = this;
-  bindButton(this, [] { GMODEL::models()->getEnterMapModel()->show(); });
+  kit::onClick(this, [] { GMODEL::models()->getEnterMapModel()->show(); });
   return true;
 }
 

@@ -4,6 +4,7 @@
 #include "ui/common/root/GameRoot.h"
 #include "ui/touch/task/TaskViewMobile.h"
 #include "ui/touch/team/TeamViewMobile.h"
+#include "widget/Kit.h"
 
 namespace GGAME {
 namespace {
@@ -23,12 +24,12 @@ bool TaskViewCtrl::init(Node* leftPanel) {
       !addTab(TaskPanel, leftPanel->child<Widget>("taskBtn"), TaskViewMobile::create()))
     return false;
 
-  onPush(leftPanel, "taskBtn", [this] { onListenerTeamTaskClick(TaskPanel); });
-  onPush(leftPanel, "teamBtn", [this] { onListenerTeamTaskClick(TeamPanel); });
-  onPush(leftPanel, "but_skill", [] {
+  kit::onClick(leftPanel, "taskBtn", [this] { onListenerTeamTaskClick(TaskPanel); });
+  kit::onClick(leftPanel, "teamBtn", [this] { onListenerTeamTaskClick(TeamPanel); });
+  kit::onClick(leftPanel, "but_skill", [] {
     if (GameRoot* root = GameRoot::running()) root->open(WindowId::SkillSlots);
   });
-  onTap(leftPanel, "img_way", [this] { onListenerCenterClick(); });
+  kit::onTap(leftPanel, "img_way", [this] { onListenerCenterClick(); });
   return true;
 }
 
