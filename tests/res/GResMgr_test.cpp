@@ -158,8 +158,8 @@ TEST_F(Resources, AreFetchedUntilTheyAreRight) {
   server->disturb(Port::http, {.damage = [](std::string& answer) {
                     if (answer.starts_with("HTTP/1.1 200")) answer.replace(9, 6, "500 No");
                   }});
-  auto* sound = resources->getMp3ResourceEffect("1.mp3");
   offer("Mp3/1.mp3", "sound");
+  auto* sound = resources->getMp3ResourceEffect("1.mp3");
   ASSERT_TRUE(reach([&] { return log.count("1.mp3 ERROR") >= 2; }));
   EXPECT_FALSE(sound->checkFileExist());
   server->disturb(Port::http, {});
