@@ -129,7 +129,7 @@ void GMyEdit::onKeyPressed(int pressed, Event* event) {
     press(key);
   } else if (pressed == key::Home || pressed == key::End) {
     moveCaret(pressed == key::Home ? 0 : text_.length());
-  } else if (pressed == key::Enter || pressed == key::KpEnter) {
+  } else if (key::isEnter(pressed)) {
     killFocus();
   } else if (ctrlHeld_ && pressed == key::Character + 'A') {
     doSelectAll();

@@ -6,6 +6,7 @@
 #include "engine/scene/action.h"
 #include "engine/scene/director.h"
 #include "res/GTzFloorVoiceMgr.h"
+#include "widget/AnswerKeys.h"
 #include "widget/GSpriteTool.h"
 #include "widget/Kit.h"
 #include "widget/Screen.h"
@@ -211,10 +212,7 @@ void UITools::addTouchMoveLayout(Widget* widget, Callback callback) {
 }
 
 void UITools::addEscKeyListener(Node* node, std::function<bool(Node*)> callback) {
-  if (!node || !callback) return;
-  node->listen(KeyHandlers{.pressed = [node, callback = std::move(callback)](int pressed, Event* event) {
-    if (pressed == key::Escape && callback(node)) event->stop();
-  }});
+  if (node && callback) GGAME::answerKeys(node, {.escape = [node, callback] { return callback(node); }});
 }
 
 // The mouse

@@ -225,6 +225,22 @@ TEST_F(DesktopHud, SendsALineOnTheSecondEnterAndRemembersAHundred) {
   EXPECT_EQ(typed(), "1");
 }
 
+TEST_F(DesktopHud, EndsTheTypedLineBeforeAnInvitationIsAnswered) {
+  std::string answers;
+  for (int code : {key::Enter, key::Escape}) {
+    hit(key::Enter);
+    engine::Input::text("hello");
+    frame();
+    dialogs::ask("Join the team?", [&] { answers += "yes"; });
+    hit(code);
+    EXPECT_TRUE(shows("Join the team?"));
+    hit(code);
+    EXPECT_FALSE(shows("Join the team?"));
+  }
+  EXPECT_EQ(answers, "yes");
+  EXPECT_EQ(std::ranges::count(sent(), int(Asks::SendSay)), 1);
+}
+
 TEST_F(DesktopHud, LeavesKeysToABoxThatIsEdited) {
   hero.belt.setGoods(0, std::make_unique<GCORE::GGoods>(10, 5, ""));
   GMODEL::models()->getMessageModel()->sendMesage("/Lan hello");

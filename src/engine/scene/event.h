@@ -101,7 +101,8 @@ enum : int {
   Enter = 164,
   Character = 200  // a key that types c without Shift is Character + c, letters as capitals
 };
-}
+constexpr bool isEnter(int key) { return key == Enter || key == KpEnter; }
+}  // namespace key
 
 /// Input by hand; it joins the queue of real events and is handled by the next frame.
 namespace Input {

@@ -43,6 +43,8 @@ IMEDelegate::~IMEDelegate() {
   if (state().taker == this) setTaker(nullptr);
 }
 
+const Node* IMEDelegate::place() const { return dynamic_cast<const Node*>(this); }
+
 bool IMEDelegate::attachWithIME() {
   auto& s = state();
   if (s.taker == this) return true;
@@ -84,6 +86,11 @@ void IMEDelegate::keyTyped(int key, bool, bool, bool) {
 namespace TextInput {
 
 IMEDelegate* attached() { return state().taker; }
+
+const Node* place() {
+  const auto* taker = awake();
+  return taker ? taker->place() : nullptr;
+}
 
 void touchBegins(Vec2 world) {
   auto* taker = awake();

@@ -20,6 +20,7 @@ struct IMEDelegate {
   virtual void controlKey(int /*key*/) {}
 
   // For the edit box, which is a taker with more to say
+  virtual const Node* place() const;               // where its text stands: itself, if it is a node
   virtual bool isAsleep() const { return false; }  // hidden with its window: takes nothing, holds nothing back
   virtual bool ownsTouch(Vec2 /*world*/) const { return true; }          // false: a touch there ends the editing
   virtual bool ownsShortcut(int /*key*/) const { return false; }         // Ctrl and this key are for the editor alone
@@ -37,6 +38,9 @@ void keyPressed(int key, bool repeated, bool ctrl, bool shift);  // after the li
 void textTyped(Str utf8);
 void composing(Str utf8);  // the system's input method is at work; "" when it is done
 void reset();
+
+/// Where the text stands that is being typed, or null.
+const Node* place();
 
 // The editors' side
 bool isHidden(const Node& node);  // itself, or anything above it

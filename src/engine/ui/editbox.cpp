@@ -232,6 +232,7 @@ struct EditBox::Editor : IMEDelegate {
     composition = utf8;
     arrange();
   }
+  const Node* place() const override { return &box; }
   bool isAsleep() const override { return TextInput::isHidden(box); }
   bool ownsTouch(Vec2 world) const override { return box.isMouseMove(world); }
   bool ownsShortcut(int key) const override {

@@ -1,5 +1,6 @@
 #include "widget/dialog/CommonDialog.h"
 
+#include "widget/AnswerKeys.h"
 #include "widget/Screen.h"
 #include "widget/UIRoot.h"
 #include "widget/UITools.h"
@@ -30,8 +31,7 @@ bool CommonDialog::init() {
   dragEnabled_ = true;
   if (!Screen::mobile) {
     listen(TouchHandlers{.began = [this](Touch* touch, Event* event) { return onTouchBegan(touch, event); }});
-    listen(KeyHandlers{.pressed = [this](int key, Event* event) { onKeyPressed(key, event); },
-                       .released = [this](int key, Event* event) { onKeyReleased(key, event); }});
+    answerKeys(this, {.enter = [this] { return onConfirmClick(), true; }, .isModal = true});
   }
   return true;
 }
@@ -71,16 +71,6 @@ void CommonDialog::answer(std::function<void()>& callback) {
 }
 
 // Nothing reaches what lies below a dialog in sight.
-
-void CommonDialog::onKeyPressed(int key, Event* event) {
-  if (!checkVisible()) return;
-  event->stop();
-  if (DialogParts::isEnter(key)) onConfirmClick();
-}
-
-void CommonDialog::onKeyReleased(int, Event* event) {
-  if (checkVisible()) event->stop();
-}
 
 bool CommonDialog::onTouchBegan(Touch*, Event* event) {
   if (checkVisible()) event->stop();

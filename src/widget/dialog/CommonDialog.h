@@ -25,8 +25,6 @@ class CommonDialog : public GCORE::UISprite {
 
   void onConfirmClick() { answer(confirmCallback); }
   void onCancelClick() { answer(cancelCallback); }
-  void onKeyPressed(int key, engine::Event* event);
-  void onKeyReleased(int key, engine::Event* event);
   void onMouseDown(engine::MouseEvent* event) override;
   void onMouseUp(engine::MouseEvent* event) override;
   void onMouseMove(engine::MouseEvent* event) override;

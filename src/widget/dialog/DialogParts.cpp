@@ -3,6 +3,7 @@
 #include "base/StringTool.h"
 #include "base/TextKeys.h"
 #include "engine/scene/director.h"
+#include "widget/AnswerKeys.h"
 #include "widget/GSpriteTool.h"
 #include "widget/Screen.h"
 #include "widget/button/DoubleTap.h"
@@ -38,17 +39,12 @@ Button* addButton(Node* dialog, Str name, std::function<void()> click) {
 
 void makeModal(Node* dialog, std::function<void()> onEnter) {
   const auto stop = [dialog](Event* event) {
-    const bool visible = GASSIST::GSpriteTool::isVisible(dialog, 10);
-    if (visible) event->stop();
-    return visible;
+    if (GASSIST::GSpriteTool::isVisible(dialog, 10)) event->stop();
   };
   dialog->listen(TouchHandlers{.began = [stop](Touch*, Event* event) { return stop(event), false; }});
   if (Screen::mobile) return;
-  const auto pressed = [stop, onEnter = std::move(onEnter)](int key, Event* event) {
-    if (stop(event) && isEnter(key)) onEnter();
-  };
   dialog->listen(MouseHandlers{.down = stop, .up = stop, .move = stop});
-  dialog->listen(KeyHandlers{.pressed = pressed, .released = [stop](int, Event* event) { stop(event); }});
+  answerKeys(dialog, {.enter = [onEnter] { return onEnter(), true; }, .isModal = true});
 }
 
 }  // namespace GGAME::DialogParts

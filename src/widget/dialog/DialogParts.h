@@ -15,6 +15,5 @@ engine::Label* addText(engine::Node* dialog, float fromTop, float width, int lin
 engine::Button* addButton(engine::Node* dialog, engine::Str name, std::function<void()> click);
 /// Nothing reaches what lies below the dialog while it is in sight.
 void makeModal(engine::Node* dialog, std::function<void()> onEnter);
-inline bool isEnter(int key) { return key == engine::key::Enter || key == engine::key::KpEnter; }
 
 }  // namespace GGAME::DialogParts

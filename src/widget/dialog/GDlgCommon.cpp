@@ -1,8 +1,7 @@
 #include "widget/dialog/GDlgCommon.h"
 
 #include "engine/scene/director.h"
-#include "widget/GSpriteTool.h"
-#include "widget/dialog/DialogParts.h"
+#include "widget/AnswerKeys.h"
 
 using namespace engine;
 
@@ -27,14 +26,8 @@ bool GDlgCommon::init() {
 }
 
 void GDlgCommon::listenToKeys() {
-  listen(KeyHandlers{.pressed = [this](int key, Event* event) { onKeyPressed(key, event); }});
-}
-
-void GDlgCommon::onKeyPressed(int key, Event* event) {
-  if (key != key::Tab && !GGAME::DialogParts::isEnter(key)) return;
-  if (!dialogBackground || !GASSIST::GSpriteTool::isVisible(dialogBackground, 10)) return;
-  event->stop();
-  key == key::Tab ? onTabPressed() : onEnterPressed();
+  GGAME::answerKeys(
+      this, {.enter = [this] { return onEnterPressed(), true; }, .tab = [this] { return onTabPressed(), true; }});
 }
 
 }  // namespace CE

@@ -12,7 +12,6 @@ class GDlgCommon : public engine::Layer {
   explicit GDlgCommon(engine::RefPtr<engine::SpriteFrame> frame);
   bool init() override;  // false without a picture
 
-  void onKeyPressed(int key, engine::Event* event) override;
   virtual void onEnterPressed() {}
   virtual void onTabPressed() {}
 

@@ -135,7 +135,7 @@ void GMyMultiEdit::onKeyPressed(int pressed, Event* event) {
     repeat_.setAction(key, 0.2f);
   } else if (pressed == key::Home || pressed == key::End) {
     moveCaret(pressed == key::Home ? Place{} : textEnd);
-  } else if (pressed == key::Enter || pressed == key::KpEnter) {
+  } else if (key::isEnter(pressed)) {
     if (int(lines_.size()) < int(getContentSize().height / lineHeight())) insertText("\n", 1);
   } else if (ctrlHeld_ && pressed == key::Character + 'A') {
     doSelectAll();

@@ -113,6 +113,10 @@ TEST_F(RootOfWindows, AnswersAQuestionByEnterAndDropsItByEscape) {
     EXPECT_FALSE(screen::shows("Sure?"));
   }
   EXPECT_EQ(answers, "yes");
+
+  dialogs::tell("You were thrown out", [&] { answers += " on"; });
+  hit(engine::key::Escape);
+  EXPECT_EQ(answers, "yes on") << "there is no other way on";
 }
 
 TEST_F(RootOfWindows, TakesBackOnlyTheQuestionsOfWhatIsOver) {

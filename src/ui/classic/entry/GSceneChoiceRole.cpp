@@ -15,7 +15,7 @@
 #include "ui/classic/entry/GMiddleCtrl.h"
 #include "ui/classic/entry/GRolePaneCtrl.h"
 #include "ui/classic/entry/GSceneLogin.h"
-#include "widget/dialog/DialogParts.h"
+#include "widget/AnswerKeys.h"
 #include "world/GChoiceRoleMgr.h"
 #include "world/GGameMgr.h"
 
@@ -64,8 +64,7 @@ bool GSceneChoiceRole::init() {
   showRoles(isSecondRecent && account().getRole(1) ? 1 : 0);
 
   hub->sceneRole = this;
-  if (!GGameMgr::isMobile())
-    listen(KeyHandlers{.pressed = [this](int key, Event* event) { onKeyPressed(key, event); }});
+  if (!GGameMgr::isMobile()) answerKeys(this, {.enter = [this] { return onClickedStart(), true; }});
   requests()->stopWaiting();
   GRES::GTzFloorVoiceMgr::getInstance()->playBackgroundVoice("102.mp3");
   return true;
@@ -155,11 +154,6 @@ void GSceneChoiceRole::onClickedRoleDelete() { model()->askToDelete(account().ge
 void GSceneChoiceRole::updateRoleChangeDelete(const std::string& /*name*/) { showRoles(0); }
 
 // Leaving
-
-void GSceneChoiceRole::onKeyPressed(int key, Event* event) {
-  event->stop();
-  if (DialogParts::isEnter(key)) onClickedStart();
-}
 
 void GSceneChoiceRole::onClickedStart() {
   engine::log("onClicked start \n");

@@ -23,7 +23,6 @@ class GSceneChoiceRole : public GSceneTemplate, public GMODEL::RoleListener {
   ~GSceneChoiceRole() override;
   bool init() override;
   void updateScenes(float dt) override;
-  void onKeyPressed(int key, engine::Event* event) override;
 
   // From the buttons
   void onClickedRoleChoice(GRolePaneCtrl* pane);

@@ -1,6 +1,7 @@
 #include "ui/classic/guild/GuildNoticeDialog.h"
 
 #include "base/TextKeys.h"
+#include "widget/AnswerKeys.h"
 #include "widget/UIRoot.h"
 #include "widget/UITools.h"
 #include "widget/dialog/DialogParts.h"
@@ -32,8 +33,7 @@ bool GuildNoticeDialog::init() {
   closeArea_.setPosition(584, int(top) - 29);
   dragEnabled_ = true;
   if (GGameMgr::isMobile()) return true;
-  const auto stopKey = [this](int, Event* event) { stop(event); };
-  listen(KeyHandlers{.pressed = stopKey, .released = stopKey});
+  answerKeys(this, {.isModal = true});
   listen(TouchHandlers{.began = [this](Touch*, Event* event) { return stop(event), false; }});
   return true;
 }

@@ -2,7 +2,6 @@
 
 #include "ui/classic/overlay/AdvertDialog.h"
 #include "widget/Kit.h"
-#include "widget/dialog/DialogParts.h"
 #include "world/GGameMgr.h"
 
 namespace GGAME {
@@ -17,8 +16,6 @@ bool GLayer_GameActive::init(const std::string& advert) {
   return true;
 }
 
-void GLayer_GameActive::keyHit(int key) {
-  if (DialogParts::isEnter(key)) dialog_->onConfirmClick();
-}
+void GLayer_GameActive::enterHit() { dialog_->onConfirmClick(); }
 
 }  // namespace GGAME

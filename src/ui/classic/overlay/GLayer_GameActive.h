@@ -13,7 +13,7 @@ class GLayer_GameActive : public Overlay {
   bool init(const std::string& advert);
 
  private:
-  void keyHit(int key) override;
+  void enterHit() override;
 
   AdvertDialog* dialog_ = nullptr;
 };

@@ -1,5 +1,6 @@
 #include "ui/classic/overlay/Overlay.h"
 
+#include "widget/AnswerKeys.h"
 #include "widget/Kit.h"
 #include "world/GGameMgr.h"
 
@@ -18,9 +19,7 @@ bool Overlay::initBackdrop(uint8_t opacity) {
   const auto up = [this](MouseEvent* event) { GGameMgr::getInstance()->mouseCaptured || swallow(event); };
   const auto stop = [this](MouseEvent* event) { swallow(event); };
   listen(MouseHandlers{.down = stop, .up = up, .move = stop});
-  listen(KeyHandlers{.pressed = [this](int key, Event* event) {
-    if (swallow(event)) keyHit(key);
-  }});
+  answerKeys(this, {.enter = [this] { return enterHit(), true; }, .isModal = true});
   return true;
 }
 

@@ -9,7 +9,7 @@ class Overlay : public engine::Layer {
  protected:
   bool initBackdrop(uint8_t opacity);
   virtual void tapped() {}
-  virtual void keyHit(int /*key*/) {}
+  virtual void enterHit() {}
 
  private:
   bool swallow(engine::Event* event);

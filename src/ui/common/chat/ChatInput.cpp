@@ -3,6 +3,7 @@
 #include "base/TextKeys.h"
 #include "model/ModelManager.h"
 #include "model/chat/MessageModel.h"
+#include "widget/AnswerKeys.h"
 
 namespace key = engine::key;
 namespace color = engine::color;
@@ -40,16 +41,11 @@ void ChatInput::begin(const std::string& text) {
   openBoxKeyboard();
 }
 
-bool ChatInput::isAnotherEdited() const {
-  const auto* editor = engine::TextInput::attached();
-  return editor && !editor->isAsleep() && !isBoxKeyboard();
-}
-
 void ChatInput::onKeyPressed(int pressed) {
-  if (isAnotherEdited()) return;
+  if (isTypingOutside(*this)) return;
   if (pressed == key::Up) return begin(keeper_.earlier());
   if (pressed == key::Down) return begin(keeper_.later());
-  if (pressed != key::Enter && pressed != key::KpEnter) return;
+  if (!key::isEnter(pressed)) return;
   if (!isBoxKeyboard()) return openBoxKeyboard();
   const std::string line = getString();
   setString("");
@@ -58,7 +54,7 @@ void ChatInput::onKeyPressed(int pressed) {
 }
 
 void ChatInput::onKeyReleased(int released) {
-  if (released != key::Character + '/' || isAnotherEdited()) return;
+  if (released != key::Character + '/' || isTypingOutside(*this)) return;
   const std::string typed = getString();  // a slash within a sentence is just that
   const std::string partner = GMODEL::models()->getMessageModel()->getLastReceiver();
   if (!partner.empty() && (typed.empty() || typed == ChatPrefix::privateLine))

@@ -22,7 +22,6 @@ class ChatInput : public CE::GMyInputBox {
  private:
   void onKeyPressed(int key);
   void onKeyReleased(int key);
-  bool isAnotherEdited() const;
 
   Keeper keeper_;
 };

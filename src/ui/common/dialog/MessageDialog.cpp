@@ -4,8 +4,10 @@ namespace GGAME {
 
 bool MessageDialog::init() {
   if (!load("dialog/DialogTip2.csb")) return false;
-  bindAnswer("sure", soundKind_, [this] { sure(); });
-  bindKeys([this] { sure(); });
+  // However it is closed, what follows must follow: it may be the only way on.
+  const auto close = [this] { sure(); };
+  bindAnswer("sure", soundKind_, close);
+  bindKeys(close, close);
   return true;
 }
 

@@ -1,6 +1,7 @@
 #include "ui/common/dialog/ModalDialog.h"
 
 #include "engine/scene/director.h"
+#include "widget/AnswerKeys.h"
 #include "widget/Kit.h"
 #include "widget/UIRoot.h"
 
@@ -31,12 +32,11 @@ void ModalDialog::bindAnswer(engine::Str name, int soundKind, Act act) {
 void ModalDialog::bindKeys(Act onEnter, Act onEscape) {
   if (!look.keys) return;
   if (!onEscape) onEscape = [] { UIRoot::getInstance()->closeTipDialog(); };
-  listen(engine::KeyHandlers{.pressed = [this, onEnter, onEscape](int key, engine::Event* event) {
-    const bool isEnter = onEnter && (key == engine::key::Enter || key == engine::key::KpEnter);
-    if (!isVisible() || (!isEnter && key != engine::key::Escape)) return;
-    event->stop();
-    answer(isEnter ? onEnter : onEscape);
-  }});
+  const auto answering = [this](const Act& act) -> AnswerKeys::Answer {
+    if (!act) return {};
+    return [this, act] { return answer(act), true; };
+  };
+  answerKeys(this, {.enter = answering(onEnter), .escape = answering(onEscape)});
 }
 
 void ModalDialog::answer(const Act& act) {

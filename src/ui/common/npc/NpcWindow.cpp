@@ -9,7 +9,6 @@
 #include "data/StringConfigMgr.h"
 #include "engine/io/platform.h"
 #include "engine/scene/director.h"
-#include "engine/scene/ime.h"
 #include "model/ModelManager.h"
 #include "model/goods/BagModel.h"
 #include "model/shop/ConsignModel.h"
@@ -21,6 +20,7 @@
 #include "ui/common/npc/NpcFrame.h"
 #include "ui/common/npc/TreasureView.h"
 #include "ui/common/root/GameRoot.h"
+#include "widget/AnswerKeys.h"
 #include "widget/Dialogs.h"
 #include "widget/Kit.h"
 #include "widget/button/AlphaButton.h"
@@ -54,14 +54,6 @@ GMODEL::FuncPlatModel* platform() { return models()->getFuncPlatModel(); }
 NpcFrame* dialogFrame() { return GameRoot::running() ? GameRoot::running()->getNpcFrame() : nullptr; }
 bool isTreasure(int pageId) { return pageId == BoxPage || pageId == DrawPage; }
 
-/// Then Enter ends that text: the chat's line, say.
-bool isTypingOutside(const NpcItems& page) {
-  const auto* editor = TextInput::attached();
-  const auto isEdited = [](const auto& box) { return box->isBoxKeyboard(); };
-  return editor && !editor->isAsleep() && std::ranges::none_of(page.inputs, isEdited) &&
-         std::ranges::none_of(page.dialogInputs, isEdited);
-}
-
 bool isWebAddress(const std::string& address) {
   return strncasecmp(address.c_str(), "http://", 7) == 0 || strncasecmp(address.c_str(), "https://", 8) == 0;
 }
@@ -94,9 +86,10 @@ bool NpcWindow::init() {
   clickLayer_ = UITools::addCreateClickLayout(
       this, [this](Widget*) { UIRoot::getInstance()->updateLobalZOrder(this); }, 5);
   if (look.keys) {
-    listen(KeyHandlers{.pressed = [this](int key, Event* event) {
-      if (isVisible() && onKey(key)) event->stop();
-    }});
+    answerKeys(this, {.enter = [this] { return sendDefaultEvent(); },
+                      .escape = [this] { return closeUppermost(), true; },
+                      .tab = [this] { return focusNextInput(); },
+                      .annex = dialogFrame});
   }
   setScale(look.iconScale * look.scale());
   setVisible(false);
@@ -330,16 +323,14 @@ void NpcWindow::onGoodsTap(int index) {
   items_.goods.setChosen(index, true);
 }
 
-bool NpcWindow::onKey(int pressed) {
-  if (pressed == key::Tab) return focusNextInput();
-  if (pressed == key::Escape) {
-    dialogFrame() && dialogFrame()->isVisible() ? dialogFrame()->closeDialog() : closeView();
-    return true;
-  }
-  if ((pressed != key::Enter && pressed != key::KpEnter) || items_.defaultEvent.empty()) return false;
-  if (isTypingOutside(items_)) return false;
+bool NpcWindow::sendDefaultEvent() {
+  if (items_.defaultEvent.empty()) return false;
   sendEvent(std::exchange(items_.defaultEvent, ""), "");
   return true;
+}
+
+void NpcWindow::closeUppermost() {
+  dialogFrame() && dialogFrame()->isVisible() ? dialogFrame()->closeDialog() : closeView();
 }
 
 bool NpcWindow::focusNextInput() {

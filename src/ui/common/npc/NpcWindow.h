@@ -53,7 +53,8 @@ class NpcWindow : public WindowFrame, public GMODEL::FuncPlatNotify, public Drag
   bool sendToScripts(const std::string& event, std::string values);
   void command(const std::string& event) const;
   void onGoodsTap(int index);
-  bool onKey(int key);
+  bool sendDefaultEvent();
+  void closeUppermost();
   bool focusNextInput();
 
   NpcItems items_;

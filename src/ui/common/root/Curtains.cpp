@@ -1,6 +1,7 @@
 #include "ui/common/root/Curtains.h"
 
 #include "net/GNetBehaviorMgr.h"
+#include "widget/AnswerKeys.h"
 
 namespace GGAME {
 namespace {
@@ -8,18 +9,10 @@ namespace {
 constexpr int buttonFrames = 12;
 constexpr float buttonFrameTime = 0.1f;
 
-/// Only `onEnter` hears of the keyboard while it is visible.
-void blockInput(engine::Widget* curtain, Act onEnter = {}) {
+void blockInput(engine::Widget* curtain, AnswerKeys::Answer onEnter = {}) {
   curtain->setTouchEnabled(true);
   UITools::addMouseStopPropagation(curtain);
-  const auto stop = [curtain](int /*key*/, engine::Event* event) {
-    if (curtain->isVisible()) event->stop();
-  };
-  const auto pressed = [stop, onEnter = std::move(onEnter)](int key, engine::Event* event) {
-    stop(key, event);
-    if (onEnter && (key == engine::key::Enter || key == engine::key::KpEnter)) onEnter();
-  };
-  curtain->listen(engine::KeyHandlers{pressed, stop});
+  answerKeys(curtain, {.enter = std::move(onEnter), .isModal = true});
 }
 
 }  // namespace
@@ -46,8 +39,8 @@ bool LeavingCurtain::init() {
 
 bool AdvertCurtain::init() {
   if (!loadFullScreen("game/GameAdvert.csb")) return false;
-  const auto confirm = [] { GNET::GNetBehaviorMgr::getInstance()->requestActiveGame(); };
-  blockInput(this, look.keys ? Act(confirm) : nullptr);
+  const auto confirm = [] { return GNET::GNetBehaviorMgr::getInstance()->requestActiveGame(), true; };
+  blockInput(this, look.keys ? AnswerKeys::Answer(confirm) : nullptr);
   Widget* board = need("panel/bgPanel");
   animated_ = board->child<engine::ImageView>("start");
   onClick("panel/bgPanel/start", confirm);

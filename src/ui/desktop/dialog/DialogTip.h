@@ -13,7 +13,6 @@ class DialogTip : public MessageDialog {
 
   bool init() override {
     if (!load("tool/DialogTip.csb", "dialogTip", "textTip")) return false;
-    // However it is closed, what follows must follow: behind a lost connection that is the only way on.
     const auto close = [this] { sure(); };
     bindAnswer("surePanel", UITools::SoundSmall, close);
     bindKeys(close, close);

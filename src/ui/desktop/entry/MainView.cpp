@@ -4,6 +4,7 @@
 #include "model/entry/LoginModel.h"
 #include "model/settings/GUserLocalMgr.h"
 #include "ui/desktop/dialog/DialogTip.h"
+#include "widget/AnswerKeys.h"
 
 namespace GGAME {
 namespace {
@@ -19,6 +20,8 @@ size_t beingEdited(const std::vector<CE::GMyInputBox*>& boxes) {
 
 }  // namespace
 
+bool MainView::takesKeys() const { return !isCovered() && !model()->requestPending; }
+
 MainView::MainView() : LoginView(desktopLook) {}
 
 engine::RefPtr<MessageDialog> MainView::makeTip() const { return DialogTip::create(); }
@@ -27,7 +30,7 @@ void MainView::addOwnParts(engine::Node* /*root*/) {
   std::string account, password;  // a computer may be shared: the password is typed each time
   GCORE::GUserLocalMgr::getInstance()->readUser(account, password);
   loginBoxes_[0]->setString(account);
-  listen(engine::KeyHandlers{.pressed = [this](int key, engine::Event*) { onKeyPressed(key); }});
+  answerKeys(this, {.enter = [this] { return onEnter(), true; }, .tab = [this] { return onTab(), true; }});
 }
 
 void MainView::showForm(engine::Widget* form) {
@@ -39,17 +42,19 @@ const MainView::Boxes& MainView::shownBoxes() const {
   return register_.panel->isVisible() ? registerBoxes_ : change_.panel->isVisible() ? changeBoxes_ : loginBoxes_;
 }
 
-void MainView::onKeyPressed(int key) {
-  if (isCovered() || model()->requestPending) return;
+void MainView::onTab() {
+  if (!takesKeys()) return;
   const Boxes& boxes = shownBoxes();
-  if (key == engine::key::Tab) {
-    const size_t next = beingEdited(boxes) + 1;
-    boxes[next < boxes.size() ? next : 0]->openBoxKeyboard();
-  } else if (key == engine::key::Enter || key == engine::key::KpEnter) {
-    if (&boxes == &loginBoxes_) return onEnterInLogin();
-    if (&boxes == &changeBoxes_) return onEnterInChange();
-    model()->chekcRegister();
-  }
+  const size_t next = beingEdited(boxes) + 1;
+  boxes[next < boxes.size() ? next : 0]->openBoxKeyboard();
+}
+
+void MainView::onEnter() {
+  if (!takesKeys()) return;
+  const Boxes& boxes = shownBoxes();
+  if (&boxes == &loginBoxes_) return onEnterInLogin();
+  if (&boxes == &changeBoxes_) return onEnterInChange();
+  model()->chekcRegister();
 }
 
 void MainView::onEnterInLogin() {

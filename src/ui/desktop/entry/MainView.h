@@ -15,7 +15,9 @@ class MainView : public LoginView {
   void addOwnParts(engine::Node* root) override;
   void showForm(engine::Widget* form) override;
 
-  void onKeyPressed(int key);
+  bool takesKeys() const;
+  void onTab();
+  void onEnter();
   void onEnterInLogin();
   void onEnterInChange();
   const Boxes& shownBoxes() const;
