@@ -54,7 +54,7 @@ class UITools : public UIGeometry {
   /// Lies over the parent, hears of each touch that begins there and lets it through.
   static engine::Widget* addCreateClickLayout(engine::Node* parent, Callback callback, int z);
   static void addTouchMoveLayout(engine::Widget* widget, Callback callback = {});  // it follows the finger
-  /// True from the callback: nobody else gets this key.
+  /// True from the callback: nobody else gets this key. It isn't asked while the node is hidden.
   static void addEscKeyListener(engine::Node* node, std::function<bool(engine::Node*)> callback);
 
   // The mouse; all but the first only on the desktop. Points are whole and in the widget's space.

@@ -119,10 +119,11 @@ TEST_F(Tools, WindowsFollowTheFingerAndHearOfTouchesOnWhatTheyHold) {
 }
 
 TEST_F(Tools, EscapeGoesToTheFrontAndOnUnlessItIsUsed) {
+  bool uses = true;
   for (auto* name : {"back", "front"}) {
-    UITools::addEscKeyListener(add(name, {}), [this](Node* node) {
+    UITools::addEscKeyListener(add(name, {}), [&](Node* node) {
       notes += node->name() + " ";
-      return node->isVisible();
+      return uses;
     });
   }
   const auto escape = [this] {
@@ -131,8 +132,10 @@ TEST_F(Tools, EscapeGoesToTheFrontAndOnUnlessItIsUsed) {
     return heard();
   };
   EXPECT_EQ(escape(), "front ");
-  scene()->childByName("front")->setVisible(false);
+  uses = false;
   EXPECT_EQ(escape(), "front back ");
+  scene()->childByName("front")->setVisible(false);
+  EXPECT_EQ(escape(), "back ");
 }
 
 TEST_F(Tools, TextFieldsFillTheirPlace) {

@@ -19,11 +19,7 @@ bool WindowFrame::build(const Setup& setup) {
   }
   kit::onClick(dynamic_cast<Widget*>(layout()->findByName("close")), [this] { closeView(); });
   if (setup.escape && look.keys) {
-    UITools::addEscKeyListener(this, [this](Node*) {
-      const bool wasOpen = isVisible();
-      if (wasOpen) closeView();
-      return wasOpen;
-    });
+    UITools::addEscKeyListener(this, [this](Node*) { return closeView(), true; });
   }
   setVisible(false);
   look.fit(this);

@@ -1,12 +1,15 @@
 #include "ui/classic/entry/EntryDialogs.h"
 
 #include "engine/scene/director.h"
+#include "engine/scene/ime.h"
 #include "world/GGameMgr.h"
 
 namespace GGAME {
 
 void EntryDialogs::show(TipType type, Question question) {
   constexpr int tag = 4643, z = 10000;
+  // A form opens its first field by itself, so Enter is meant for what the scene says.
+  if (auto* editor = engine::TextInput::attached()) editor->detachWithIME();
   scene_->removeChildByTag(tag);
   const auto dialog = CommonDialog::create(type, std::move(question));
   if (!dialog) return;

@@ -30,7 +30,7 @@ void MainView::addOwnParts(engine::Node* /*root*/) {
   std::string account, password;  // a computer may be shared: the password is typed each time
   GCORE::GUserLocalMgr::getInstance()->readUser(account, password);
   loginBoxes_[0]->setString(account);
-  answerKeys(this, {.enter = [this] { return onEnter(), true; }, .tab = [this] { return onTab(), true; }});
+  answerKeys(this, {.enter = [this] { return submit(), true; }, .tab = [this] { return focusNextBox(), true; }});
 }
 
 void MainView::showForm(engine::Widget* form) {
@@ -42,14 +42,14 @@ const MainView::Boxes& MainView::shownBoxes() const {
   return register_.panel->isVisible() ? registerBoxes_ : change_.panel->isVisible() ? changeBoxes_ : loginBoxes_;
 }
 
-void MainView::onTab() {
+void MainView::focusNextBox() {
   if (!takesKeys()) return;
   const Boxes& boxes = shownBoxes();
   const size_t next = beingEdited(boxes) + 1;
   boxes[next < boxes.size() ? next : 0]->openBoxKeyboard();
 }
 
-void MainView::onEnter() {
+void MainView::submit() {
   if (!takesKeys()) return;
   const Boxes& boxes = shownBoxes();
   if (&boxes == &loginBoxes_) return onEnterInLogin();

@@ -16,8 +16,8 @@ class MainView : public LoginView {
   void showForm(engine::Widget* form) override;
 
   bool takesKeys() const;
-  void onTab();
-  void onEnter();
+  void focusNextBox();
+  void submit();
   void onEnterInLogin();
   void onEnterInChange();
   const Boxes& shownBoxes() const;

@@ -3,6 +3,7 @@
 #include "model/ModelManager.h"
 #include "model/chat/MessageModel.h"
 #include "support/game/ClassicStage.h"
+#include "widget/Dialogs.h"
 
 using namespace GGAME;
 using screen::named;
