@@ -9,11 +9,12 @@ namespace GGAME {
 
 struct Look {
   const char* folder;  // of layouts and pictures
-  float iconScale;     // of goods, and of the pages of NPCs
+  float iconScale;     // of goods
   int smallFont;       // of texts that code makes
   int boxFont = 14;    // of what the player types
   int newsFont = 14, newsGap = 10;
 
+  float pageScale = 1;      // of the pages of NPCs
   float pairScale = 1;      // of the bag and the characters' windows, which are open side by side
   float roleTop = 100;      // from the own character's window to the upper edge
   float cornerPage = 310;   // how far an NPC's page in the corner reaches into the screen

@@ -139,7 +139,7 @@ RefPtr<Label> NpcItems::createLabel(const Item& item, int fontSize) {
 }
 
 void NpcItems::sharpen(Label* label) const {
-  if (look_.touchScaled) UITools::rectifyLabelFontNpc(label, look_.iconScale);
+  if (look_.touchScaled) UITools::rectifyLabelFontNpc(label, look_.pageScale);
 }
 
 void NpcItems::addButton(Widget* cell, const Item& item, const Page& page) {
@@ -185,7 +185,7 @@ void NpcItems::addInput(Widget* cell, const Item& item, const Page& page) {
   putSolid(cell, cell->getContentSize());
   auto* box =
       put(cell, CE::GMyInputBox::create("", "fonts/simsun.ttc", float(page.fontSize), item.box.width, item.box.height,
-                                        color::black, color::blue, color::white, false, look_.iconScale));
+                                        color::black, color::blue, color::white, false, look_.pageScale));
   if (item.inpLeg >= 1) box->setBoxMaxLength(item.inpLeg);
   box->setInputMode(item.inpMode >= 0 && item.inpMode <= 6 ? item.inpMode : 0);
   box->setTag(inputTag);

@@ -91,7 +91,7 @@ bool NpcWindow::init() {
                       .tab = [this] { return focusNextInput(); },
                       .annex = dialogFrame});
   }
-  setScale(look.iconScale * look.scale());
+  setScale(look.pageScale * look.scale());
   setVisible(false);
   platform()->setNotify(this);
   return true;
