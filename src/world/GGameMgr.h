@@ -79,7 +79,6 @@ class GGameMgr : public Singleton<GGameMgr> {
   GCORE::GCell mouseCell;
   void*& mouseCaptured = Screen::mouseCaptured;
 
-  float &touchScale = Screen::touchScale, &classicScale = Screen::classicScale;
   float loginScale = 1, roleSceneScale = 1;  // of the classic entry scenes
   float gameSceneScale = 1;                  // of the map
   std::string advertText;                    // shown on entering the game

@@ -2,8 +2,8 @@
 
 #include "ui/classic/tip/AttrMenuMgr.h"
 #include "widget/GCommonUI.h"
-#include "world/GGameMgr.h"
 #include "widget/Kit.h"
+#include "world/GGameMgr.h"
 
 using namespace engine;
 
@@ -24,9 +24,13 @@ bool PlainWindow::init(Str picture) {
 }
 
 void PlainWindow::addCloseButton(Vec2 middle) {
-  Widget* button = GCommonUI::createSingleButton(this, GGameMgr::isMobile() ? Size{40, 44} : Size{20, 24},
-                                                 kit::Click{[this] { close(); }}, "ui/game_main/func_close_normal.png",
-                                                 "ui/game_main/func_close_pressed.png");
+  addCloseButtonTo(this, middle, kit::Click{[this] { close(); }});
+}
+
+void addCloseButtonTo(Node* window, Vec2 middle, std::function<void(Widget*)> onClick) {
+  Widget* button =
+      GCommonUI::createSingleButton(window, GGameMgr::isMobile() ? Size{40, 44} : Size{20, 24}, std::move(onClick),
+                                    "ui/game_main/func_close_normal.png", "ui/game_main/func_close_pressed.png");
   button->setName("close");
   button->setPosition(middle);
 }

@@ -19,10 +19,13 @@ class PlainWindow : public GCORE::UISprite {
   void onTouchEnded(engine::Touch* touch, engine::Event* event) override;
 
  protected:
-  void addCloseButton(engine::Vec2 middle);  // larger for fingers
+  void addCloseButton(engine::Vec2 middle);
 
  private:
   bool isGroundPressed_ = false;  // by the mouse, where none of our widgets took it
 };
+
+/// The button of all classic windows, larger for fingers.
+void addCloseButtonTo(engine::Node* window, engine::Vec2 middle, std::function<void(engine::Widget*)> onClick);
 
 }  // namespace GGAME

@@ -1,7 +1,7 @@
 #include "EntrySteps.h"
 
-#include "ui/classic/Pieces.h"
 #include "widget/Dialogs.h"
+#include "widget/Kit.h"
 #include "widget/dialog/CommonInputDialog.h"
 #include "world/GGameMgr.h"
 
@@ -75,12 +75,13 @@ void createsTwoHeroesAndDeletesOne(Player& player) {
 
 void answersTwoDialogsInARow(Player& player) {
   std::string answer;
-  GGAME::dialogs::ask("A question may be long: it goes on in the next line, and is broken between its words only.", [&] {
-    const auto dialog = GGAME::CommonInputDialog::create();
-    dialog->setTips("Who asks?");
-    dialog->inputCallback = [&](const std::string& text) { answer = text; };
-    dialog->show();
-  });
+  GGAME::dialogs::ask("A question may be long: it goes on in the next line, and is broken between its words only.",
+                      [&] {
+                        const auto dialog = GGAME::CommonInputDialog::create();
+                        dialog->setTips("Who asks?");
+                        dialog->inputCallback = [&](const std::string& text) { answer = text; };
+                        dialog->show();
+                      });
   player.lets(0);
   player.reads("A question", named("confirm"));
   player.types("Lan");

@@ -9,7 +9,7 @@ TEST(ClassicEntry, TellsOfRefusalsAndAsksABusyServerAgain) {
   engine::Platform::setProtectionKey(engine::Data(32, 7));  // without one no password is kept
   Player player({.family = "classic"});
   player.waitsFor("Log in");
-  EXPECT_EQ(GGAME::GGameMgr::getInstance()->classicScale, 1);
+  EXPECT_EQ(Screen::classicScale, 1);
   for (const char* text : {"demo", "wrong"}) {
     player.types(text);
     player.hits(engine::key::Enter);

@@ -5,8 +5,8 @@
 #include "shelf/AvatarCtrl.h"
 #include "shelf/SkillCircle.h"
 #include "support/Player.h"
-#include "ui/classic/Pieces.h"
 #include "ui/classic/root/ClassicRoot.h"
+#include "widget/Kit.h"
 #include "world/actors/hero/GPlayerHost.h"
 #include "world/map/GMapTool.h"
 #include "world/skills/GSkillMgr.h"
@@ -91,9 +91,9 @@ void opensTheFunctionBar(Player& player) {
 }
 
 void showsTheWheelAndTheAvatar(Player& player) {
-  auto* stage = pieces::put(ClassicRoot::running(), engine::Node::create(), {.z = 1500});
-  pieces::put(stage, engine::create<AvatarCtrl>(), {{60, -40}});
-  pieces::put(stage, SkillCircle::create(), {{680, 460}, pieces::middle})->loadSkill();
+  auto* stage = kit::put(ClassicRoot::running(), engine::Node::create(), {.z = 1500});
+  kit::put(stage, engine::create<AvatarCtrl>(), {{60, -40}});
+  kit::put(stage, SkillCircle::create(), {{680, 460}, kit::middle})->loadSkill();
   player.taps(named("item5"));
   player.lets(0.4f);
   player.photographs("the skill wheel and the avatar");

@@ -48,7 +48,7 @@ void changesSettings(Player& player) {
 
 void looksAtTheSimpleSettings(Player& player) {
   const auto window = engine::make<GGAME::SettingMenu>();
-  window->setScale(GGameMgr::getInstance()->classicScale);
+  window->setScale(Screen::classicScale);
   window->init();
   ClassicRoot::running()->addChild(window, 1500);
   for (const std::string tab : {"Basics", "Potions", "Skills", "Goods"}) {

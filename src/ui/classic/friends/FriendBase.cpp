@@ -4,12 +4,10 @@
 #include "data/StringConfigMgr.h"
 #include "engine/scene/director.h"
 #include "model/ModelManager.h"
-#include "ui/classic/Pieces.h"
 #include "ui/classic/TabRow.h"
 #include "ui/classic/friends/FriendList.h"
 #include "widget/Dialogs.h"
-#include "widget/GCommonUI.h"
-#include "widget/UITools.h"
+#include "widget/Kit.h"
 
 using namespace engine;
 
@@ -33,8 +31,7 @@ bool FriendBase::init() {
   const float top = getContentSize().height;
   addCloseButton({getContentSize().width - 12, top - 14});
 
-  auto* field = GCommonUI::createImageView(this, pictures + "search_input.png");
-  GCommonUI::_updateNodeUIPointAnchorSize(field, 20, top - searchFromTop, 0, 1);
+  Node* field = kit::picture(this, pictures + "search_input.png", {{20, top - searchFromTop}, {0, 1}});
   search_ = addNameSearch(field, {26, 21}, searchLength, [this](const std::string& part) { search(part); });
 
   const auto tabs = TabRow::create(pictures, {"friend", "blacklist"}, 0, [this](int index) { onTabChanged(index); });
@@ -54,22 +51,19 @@ bool FriendBase::init() {
 FriendList* FriendBase::addList(int kind, float top) {
   const auto list = engine::create<FriendList>(FriendList::Kind(kind));
   list->setName(kind == FriendList::Friends ? "friendList" : "blackList");
-  GCommonUI::_updateNodeUIPointAnchorSize(list, left, top, 0, 1);
-  addChild(list);
-  return list;
+  return kit::put(this, list, {{left, top}, {0, 1}});
 }
 
 void FriendBase::addPlusArea() {
-  auto* area = GCommonUI::createLayout(this);
-  GCommonUI::_updateNodeUIPointAnchorSize(area, plusArea.x, plusArea.y, 0, 0, plusArea.width, plusArea.height);
-  GCommonUI::addNodeClickListener(area, [](Widget*) { onAddFriendClick(); });
+  Widget* area = kit::put(this, Widget::create(), {{plusArea.x, plusArea.y}});
+  area->setContentSize({plusArea.width, plusArea.height});
+  kit::onTap(area, onAddFriendClick);
   addDragExclude(area);
 
-  auto* plus = GCommonUI::createImageView(area, pictures + "plus.png");
-  GCommonUI::_updateNodeUIPointAnchorSize(plus, 0, plusArea.height / 2, 0, 0.5f);
-  auto* text = GCommonUI::createTextTag(true, area, TextKey::click_add_friend);
-  text->setTextColor({213, 208, 176});
-  GCommonUI::_updateNodeUIPointAnchorSize(text, plus->getContentSize().width + 5, plusArea.height / 2, 0, 0.5f);
+  const float middle = plusArea.height / 2;
+  const Node* plus = kit::picture(area, pictures + "plus.png", {{0, middle}, {0, 0.5f}});
+  const kit::Place beside{{plus->getContentSize().width + 5, middle}, {0, 0.5f}};
+  kit::label(area, GSET::text(TextKey::click_add_friend), beside, {213, 208, 176});
 }
 
 void FriendBase::setVisible(bool visible) {
@@ -92,7 +86,6 @@ void FriendBase::search(const std::string& part) {
 }
 
 void FriendBase::onAddFriendClick() {
-  UITools::playClick(UITools::SoundSmall);
   dialogs::prompt(
       {GSET::text(TextKey::click_add_friend_tip), [](const std::string& name) { model()->addFriend(name); }});
 }

@@ -7,7 +7,7 @@
 #include "model/team/FriendModel.h"
 #include "model/team/TeamModel.h"
 #include "scene/ClassicListener.h"
-#include "widget/UITools.h"
+#include "widget/Kit.h"
 #include "widget/menu/GDialogListPopMenu.h"
 #include "widget/scroll/CustomScrollBar.h"
 #include "world/GGameMgr.h"
@@ -130,7 +130,7 @@ void FriendList::onPopMenuTrigger(FriendListItem* row, Vec2 world) {
   }
   menu_->setPosition(toLocal(world));
   menu_->setVisible(true);
-  keepMenuOnScreen(menu_);
+  kit::keepOnScreen(menu_);
   UITools::playClick(UITools::SoundSmall);
 }
 

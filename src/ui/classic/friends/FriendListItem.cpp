@@ -3,7 +3,7 @@
 #include "base/TextKeys.h"
 #include "data/StringConfigMgr.h"
 #include "scene/ClassicListener.h"
-#include "widget/GCommonUI.h"
+#include "widget/Kit.h"
 #include "world/GGameMgr.h"
 
 using namespace engine;
@@ -17,12 +17,7 @@ constexpr float iconLeft = 25, textLeft = 73, upperLine = 32, lowerLine = 16, wo
 /// The keys of their texts, and what their icons begin with.
 constexpr const char* occupations[] = {TextKey::warrior, TextKey::magic, TextKey::taoist};
 
-Text* addText(Node* row, float y, Color4B color) {
-  auto* text = GCommonUI::createText(true, row, "");
-  text->setTextColor(color);
-  GCommonUI::_updateNodeUIPointAnchorSize(text, textLeft, y, 0, 0.5f);
-  return text;
-}
+Label* addText(Node* row, float y, Color4B color) { return kit::label(row, "", {{textLeft, y}, {0, 0.5f}}, color); }
 
 }  // namespace
 
@@ -30,16 +25,11 @@ bool FriendListItem::init() {
   if (!NameCell::init()) return false;
   setContentSize(size);
   setBackgroundColor(selectedColor);
-  icon_ = GCommonUI::createImageView(this, "");
-  GCommonUI::_updateNodeUIPointAnchorSize(icon_, iconLeft, 24, 0, 0.5f);
+  icon_ = kit::picture(this, "", {{iconLeft, 24}, {0, 0.5f}});
   name_ = addText(this, upperLine, plainColor);
   level_ = addText(this, lowerLine, levelColor);
   occupation_ = addText(this, lowerLine, plainColor);
-
-  auto* divider = GCommonUI::createLayout(this);
-  divider->setContentSize({size.width, 1});
-  divider->setBackgroundSolid(true);
-  divider->setBackgroundColor(dividerColor);
+  kit::ground(this, {0, 0, size.width, 1}, dividerColor);
   return true;
 }
 

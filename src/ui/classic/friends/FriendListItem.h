@@ -31,8 +31,8 @@ class FriendListItem : public NameCell {
   void showSelected(bool selected) override;
   void openMenu(engine::Vec2 world) override;
 
-  engine::ImageView* icon_ = nullptr;
-  engine::Text *name_ = nullptr, *level_ = nullptr, *occupation_ = nullptr;
+  engine::Sprite* icon_ = nullptr;
+  engine::Label *name_ = nullptr, *level_ = nullptr, *occupation_ = nullptr;
 };
 
 }  // namespace GGAME

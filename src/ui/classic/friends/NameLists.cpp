@@ -5,7 +5,7 @@
 #include "base/TextKeys.h"
 #include "engine/scene/director.h"
 #include "widget/GSpriteTool.h"
-#include "widget/UITools.h"
+#include "widget/Kit.h"
 #include "world/GGameMgr.h"
 
 using namespace engine;
@@ -39,26 +39,13 @@ void NameCell::setSelected(bool selected) {
 
 CE::GMyInputBox* addNameSearch(Node* ground, Vec2 corner, int maxLength,
                                std::function<void(const std::string&)> onChange) {
-  const auto box = CE::GMyInputBox::create("", fontPath, 12, 180, 16, color::black, color::blue, color::white, false,
-                                           GGameMgr::getInstance()->classicScale);
-  box->setName("search");
-  box->setBoxMaxLength(maxLength);
-  box->setPosition(corner);
+  auto* box = kit::input(ground, "search", {corner, {0, 1}, 100}, {180, 16}, maxLength);
   box->textChangeCallback = [onChange = std::move(onChange)](CE::GMyInputBox*, const std::string& part) {
     onChange(part);
   };
-  ground->addChild(box, 100, 100);
   return box;
 }
 
-float touchMenuScale() { return GGameMgr::getInstance()->touchScale / GGameMgr::getInstance()->classicScale; }
-
-void keepMenuOnScreen(Node* menu) {
-  const Size screen = Director::visibleSize(), size = menu->getContentSize();
-  const Vec2 low = menu->toWorld({0, 0}), high = menu->toWorld({size.width, size.height});
-  const Vec2 shift{std::max(-low.x, std::min(0.f, screen.width - high.x)),
-                   std::max(-low.y, std::min(0.f, screen.height - high.y))};
-  menu->setPosition(menu->position() + UITools::distanceBeside(menu, low, low + shift));
-}
+float touchMenuScale() { return Screen::touchScale / Screen::classicScale; }
 
 }  // namespace GGAME

@@ -28,7 +28,5 @@ CE::GMyInputBox* addNameSearch(engine::Node* ground, engine::Vec2 corner, int ma
 
 /// Touch menus have the scale of the HUD, also inside a classic window.
 float touchMenuScale();
-/// Moves a menu no further than it takes to see all of it.
-void keepMenuOnScreen(engine::Node* menu);
 
 }  // namespace GGAME

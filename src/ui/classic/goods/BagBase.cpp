@@ -6,9 +6,9 @@
 #include "engine/scene/director.h"
 #include "model/ModelManager.h"
 #include "model/goods/BagModel.h"
-#include "ui/classic/Pieces.h"
 #include "ui/classic/goods/BodyPositions.h"
 #include "ui/classic/goods/GoodsLines.h"
+#include "widget/Kit.h"
 #include "world/GGameMgr.h"
 #include "world/actors/hero/GPlayerHost.h"
 
@@ -35,11 +35,11 @@ bool BagBase::init() {
   setCloseSpot(337, 215);
   serve(this, {.container = CarryBag});
   addGrid(this, shape, {29, 95});
-  pieces::picture(this, "ui/game_main/bag/bag_coin_icon.png", {{34, 66}, pieces::middle})->setName("coins");
-  ingot_ = pieces::picture(this, "ui/game_main/bag/bag_ingot_has.png", {{218, 68}});
+  kit::picture(this, "ui/game_main/bag/bag_coin_icon.png", {{34, 66}, kit::middle})->setName("coins");
+  ingot_ = kit::picture(this, "ui/game_main/bag/bag_ingot_has.png", {{218, 68}});
   ingot_->setName("ingots");
-  coins_ = pieces::label(this, "", {{72, 77}, {0, 0.5f}});
-  lines_ = pieces::put(this, engine::create<GoodsLines>(244), {{76, 12}});
+  coins_ = kit::label(this, "", {{72, 77}, {0, 0.5f}});
+  lines_ = kit::put(this, engine::create<GoodsLines>(244), {{76, 12}});
   model()->notify = this;
   setGold(model()->gold, StringTool::i2money(model()->gold));
   UISprite::setVisible(false);

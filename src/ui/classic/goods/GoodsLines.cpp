@@ -4,7 +4,7 @@
 #include "base/TextKeys.h"
 #include "data/GGoodsConfigMgr.h"
 #include "data/StringConfigMgr.h"
-#include "ui/classic/Pieces.h"
+#include "widget/Kit.h"
 #include "world/goods/GGoods.h"
 
 using namespace GCORE;
@@ -30,9 +30,9 @@ std::string factsOf(const GSET::GGoodsConfig& row) {
 
 bool GoodsLines::init(int width) {
   width_ = width;
-  name_ = pieces::label(this, "", {{0, lineY[0]}}, {244, 242, 84, 255});
-  for (size_t line = 0; line < lines_.size(); ++line) lines_[line] = pieces::label(this, "", {{0, lineY[line]}});
-  need_ = pieces::label(this, "", {{0, lineY[2]}});
+  name_ = kit::label(this, "", {{0, lineY[0]}}, {244, 242, 84, 255});
+  for (size_t line = 0; line < lines_.size(); ++line) lines_[line] = kit::label(this, "", {{0, lineY[line]}});
+  need_ = kit::label(this, "", {{0, lineY[2]}});
   return true;
 }
 

@@ -28,7 +28,7 @@ bool LayerDragBase::goodsOnDrag(int container, int cell) {
 }
 
 LayerDragBase::LayerDragBase()
-    : GoodsHand({35, 32}, CellIcon::iconScale, GGameMgr::isMobile() ? GGameMgr::getInstance()->classicScale : 1) {}
+    : GoodsHand({35, 32}, CellIcon::iconScale, GGameMgr::isMobile() ? Screen::classicScale : 1) {}
 
 bool LayerDragBase::init() {
   if (!GoodsHand::init()) return false;

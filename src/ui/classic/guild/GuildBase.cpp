@@ -4,15 +4,13 @@
 #include "model/ModelManager.h"
 #include "model/chat/Message.h"
 #include "model/guild/GuildModel.h"
-#include "ui/classic/Pieces.h"
 #include "ui/classic/TabRow.h"
 #include "ui/classic/friends/NameLists.h"
 #include "ui/classic/guild/GuildNoticeDialog.h"
 #include "ui/classic/guild/GuildTabChat.h"
 #include "ui/classic/guild/GuildTabHome.h"
 #include "ui/classic/guild/GuildTabMember.h"
-#include "widget/GCommonUI.h"
-#include "widget/UITools.h"
+#include "widget/Kit.h"
 
 using namespace engine;
 
@@ -27,10 +25,6 @@ constexpr Vec2 titleAt{324, 25}, tabsAt{30, 40}, pagesAt{15, 405}, searchAt{40, 
 constexpr float actionsFromTop = 447;
 
 auto* model() { return GMODEL::models()->getGuildModel(); }
-
-void place(Node* child, Vec2 at, float anchorY = 0) {
-  GCommonUI::_updateNodeUIPointAnchorSize(child, at.x, child->parent()->getContentSize().height - at.y, 0, anchorY);
-}
 
 void showAction(Button* button, Str action) {
   const std::string dull = pictures + action + "_disable.png";
@@ -49,12 +43,10 @@ bool GuildBase::init() {
   setAnchorPoint({0, 1});
   setPosition(std::floor((screen.width - getContentSize().width * scale()) / 2), screen.height);
 
-  title_ = GCommonUI::createLabel(true, this, "", 14, {242, 234, 193});
-  place(title_, titleAt);
+  title_ = kit::label(this, "", {fromTop(titleAt)}, {242, 234, 193}, 14);
   const auto tabs =
       TabRow::create(pictures + "tab_", {"home", "member", "chat"}, 8, [this](int tab) { onTabChanged(tab); });
-  addChild(tabs);
-  place(tabs, tabsAt, 1);
+  kit::put(this, tabs, {fromTop(tabsAt), {0, 1}});
   addDragExclude(tabs);
   home_ = addPage<GuildTabHome>("homePage");
   members_ = addPage<GuildTabMember>("memberPage");
@@ -69,24 +61,18 @@ bool GuildBase::init() {
   return true;
 }
 
+Vec2 GuildBase::fromTop(Vec2 at) const { return {at.x, getContentSize().height - at.y}; }
+
 template <class Page>
 Page* GuildBase::addPage(const char* name) {
   const auto page = engine::create<Page>();
   page->setName(name);
-  addChild(page);
-  place(page, pagesAt);
-  return page;
+  return kit::put(this, page, {fromTop(pagesAt)});
 }
 
-Button* GuildBase::addButton(const char* name, Str normal, Str pressed, Vec2 corner, int sound,
-                             std::function<void()> act) {
-  auto* button = GCommonUI::createButton(this, normal, pressed, pressed);
+Button* GuildBase::addButton(const char* name, Str normal, Str pressed, Vec2 corner, int sound, kit::Act act) {
+  Button* button = kit::button(this, normal, pressed, {fromTop(corner)}, std::move(act), sound);
   button->setName(name);
-  place(button, corner);
-  button->setClickListener([sound, act = std::move(act)](Widget*) {
-    UITools::playClick(sound);
-    act();
-  });
   addDragExclude(button);
   return button;
 }
@@ -106,8 +92,7 @@ void GuildBase::addActions() {
 }
 
 void GuildBase::addSearch() {
-  search_ = GCommonUI::createSprite(this, pictures + "serach_bg.png");
-  place(search_, searchAt);
+  search_ = kit::picture(this, pictures + "serach_bg.png", {fromTop(searchAt)});
   addNameSearch(search_, {34, 25}, searchLength, [this](const std::string& part) { members_->onSearchKey(part); });
 }
 

@@ -36,6 +36,7 @@ class GuildBase : public PlainWindow, public GMODEL::GuildNotify {
   Page* addPage(const char* name);
   void addActions();
   void addSearch();
+  engine::Vec2 fromTop(engine::Vec2 at) const;
   engine::Button* addButton(const char* name, engine::Str normal, engine::Str pressed, engine::Vec2 corner, int sound,
                             std::function<void()> act);
   void onTabChanged(int tab);

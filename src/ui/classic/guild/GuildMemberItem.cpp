@@ -2,7 +2,7 @@
 
 #include "engine/scene/director.h"
 #include "ui/classic/guild/GuildMemberMenu.h"
-#include "widget/GCommonUI.h"
+#include "widget/Kit.h"
 
 using namespace engine;
 
@@ -20,12 +20,11 @@ constexpr size_t columns = 5;
 bool GuildMemberItem::init(GuildMemberMenu* menu, Str text) {
   if (!NameCell::init()) return false;
   menu_ = menu;
-  ground_ = GCommonUI::createImageView(this, plainGround);
+  ground_ = kit::picture(this, plainGround, {.anchor = kit::middle});
   const Size size = ground_->getContentSize();
   setContentSize({size.width + 2 * border, size.height + 2 * border});
-  GCommonUI::setPointCenter(ground_, this);
-  name_ = GCommonUI::createText(true, this, text);
-  GCommonUI::setPointCenter(name_, this);
+  UITools::setPointCenter(ground_, this);
+  name_ = kit::caption(this, text);
   return true;
 }
 

@@ -25,8 +25,8 @@ class GuildMemberItem : public NameCell {
   void openMenu(engine::Vec2 world) override;
 
   GuildMemberMenu* menu_ = nullptr;
-  engine::ImageView* ground_ = nullptr;
-  engine::Text* name_ = nullptr;
+  engine::Sprite* ground_ = nullptr;
+  engine::Label* name_ = nullptr;
   bool isTitle_ = false;
 };
 

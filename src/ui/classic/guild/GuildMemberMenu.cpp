@@ -7,9 +7,8 @@
 #include "model/team/FriendModel.h"
 #include "model/team/TeamModel.h"
 #include "scene/ClassicListener.h"
-#include "ui/classic/Pieces.h"
 #include "ui/classic/friends/NameLists.h"
-#include "widget/UITools.h"
+#include "widget/Kit.h"
 #include "widget/menu/GMultiListPopMenuMobil.h"
 #include "world/GGameMgr.h"
 
@@ -58,7 +57,7 @@ void GuildMemberMenu::showDialog(const std::vector<const char*>& keys, Vec2 worl
     menu->setAnchorPoint({1, 0});
     menu->setPosition(page_.parent()->toLocal(world));
     page_.parent()->addChild(menu);
-    keepMenuOnScreen(menu);
+    kit::keepOnScreen(menu);
     menu_ = menu.get();
   };
   if (GGameMgr::isMobile()) {

@@ -2,7 +2,7 @@
 
 #include "base/TextKeys.h"
 #include "data/StringConfigMgr.h"
-#include "widget/GCommonUI.h"
+#include "widget/Kit.h"
 
 using namespace engine;
 
@@ -23,12 +23,9 @@ std::string inOneLine(const std::vector<std::string>& guilds) {
 bool GuildTabHomeItem::init() {
   if (!Layout::init()) return false;
   setContentSize(rowSize);
-  title_ = GCommonUI::createText(true, this, "", 14);
-  title_->setTextColor({245, 247, 203});
-  GCommonUI::_updateNodeUIPointAnchorSize(title_, 0, rowSize.height, 0, 1);
-  content_ = GCommonUI::createText(true, this, "");
+  title_ = kit::label(this, "", {{0, rowSize.height}, {0, 1}}, {245, 247, 203}, 14);
+  content_ = kit::label(this, "", {{0, rowSize.height - titleHeight}, {0, 1}});
   content_->setArea({textWidth / content_->scale(), 5 * content_->fontSize()});
-  GCommonUI::_updateNodeUIPointAnchorSize(content_, 0, rowSize.height - titleHeight, 0, 1);
   return true;
 }
 

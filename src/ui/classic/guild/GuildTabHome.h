@@ -14,7 +14,7 @@ class GuildTabHomeItem : public engine::Layout {
   void setContent(engine::Str content) { content_->setString(content); }
 
  private:
-  engine::Text *title_ = nullptr, *content_ = nullptr;
+  engine::Label *title_ = nullptr, *content_ = nullptr;
 };
 
 class GuildTabHome : public GuildTabBase {

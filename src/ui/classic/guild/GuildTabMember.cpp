@@ -3,8 +3,8 @@
 #include "model/ModelManager.h"
 #include "model/guild/GuildModel.h"
 #include "ui/classic/guild/GuildMemberItem.h"
-#include "widget/GCommonUI.h"
 #include "widget/GSpriteTool.h"
+#include "widget/Kit.h"
 
 using namespace engine;
 
@@ -56,12 +56,9 @@ void GuildTabMember::updateDisplay() {
 
 void GuildTabMember::addSeparator() {
   const float width = size.width + 10;
-  auto* separator = GCommonUI::createLayout(this);
+  auto* separator = UITools::createLayout(this);
   separator->setContentSize({width, 11});
-  auto* line = GCommonUI::createLayout(separator);
-  GCommonUI::_updateNodeUIPointAnchorSize(line, -10, 5, 0, 0, width, 1);
-  line->setBackgroundSolid(true);
-  line->setBackgroundColor({56, 51, 45});
+  kit::ground(separator, {-10, 5, width, 1}, {56, 51, 45});
 }
 
 }  // namespace GGAME

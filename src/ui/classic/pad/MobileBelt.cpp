@@ -6,10 +6,10 @@
 #include "ui/classic/corners/CornerPieces.h"
 #include "ui/common/goods/SpriteStuff.h"
 #include "widget/GSpriteTool.h"
+#include "widget/Kit.h"
 #include "world/GGameMgr.h"
 #include "world/goods/GCarry.h"
 #include "world/goods/GoodsMgr.h"
-#include "widget/Kit.h"
 
 using namespace engine;
 using GCORE::CarryBelt;
@@ -25,12 +25,11 @@ constexpr float iconScale = 0.85f;  // of the panels' scale, as in their cells
 bool MobileBelt::init() {
   if (!Layout::init()) return false;
   setName("belt");
-  const auto* hub = GGameMgr::getInstance();
   float x = 0;
   for (size_t slot = 0; slot < icons_.size(); ++slot) {
     Node* cell = kit::picture(this, corner::file("belt_bg"), {{x, 0}});
     cell->setName("cell" + std::to_string(slot));
-    icons_[slot] = SpriteStuff::createIn(cell, iconScale * hub->classicScale / hub->touchScale);
+    icons_[slot] = SpriteStuff::createIn(cell, iconScale * Screen::classicScale / Screen::touchScale);
     setContentSize({x + cell->getContentSize().width, cell->getContentSize().height});
     x = getContentSize().width + gap;
   }

@@ -5,7 +5,7 @@
 #include "model/ModelManager.h"
 #include "scene/ClassicListener.h"
 #include "widget/GCommonUI.h"
-#include "widget/UITools.h"
+#include "widget/Kit.h"
 #include "world/GGameMgr.h"
 
 using namespace engine;
@@ -53,18 +53,8 @@ RankModel* model() { return GMODEL::models()->getRankModel(); }
 
 std::string picture(int number) { return "ui/game_main/rank/rank_" + std::to_string(number) + ".png"; }
 
-void onClick(Widget* widget, std::function<void()> act) {
-  GCommonUI::addNodeClickListener(widget, [act = std::move(act)](Widget*) {
-    UITools::playClick(UITools::SoundSmall);
-    act();
-  });
-}
-
-void addButton(Node* parent, Str name, int number, Vec2 corner, std::function<void()> act) {
-  auto* button = GCommonUI::createButton(parent, picture(number), picture(number + 1), "");
-  GCommonUI::_updateNodeUIPointAnchorSize(button, corner.x, corner.y, 0, 0);
-  button->setName(name);
-  onClick(button, std::move(act));
+void addButton(Node* parent, Str name, int number, Vec2 corner, kit::Act act) {
+  kit::button(parent, picture(number), picture(number + 1), {corner}, std::move(act))->setName(name);
 }
 
 }  // namespace
@@ -91,7 +81,7 @@ void GRankBase::initTitles() {
     GCommonUI::_updateNodeUIPointAnchorSize(tab, title.x, 334, 0, 0);
     const int index = int(titleMarks_.size());
     tab->setName("title" + std::to_string(index));
-    onClick(tab, [this, index] { openTitleByTag(index); });
+    kit::onTap(tab, [this, index] { openTitleByTag(index); });
     addDragExclude(tab);
     titleMarks_.push_back(tab->childByName("img"));
   }
@@ -108,7 +98,7 @@ void GRankBase::initLayoutList() {
   listLayout_ = GCommonUI::_updateNodeUIPointAnchorSize(GCommonUI::createLayout(this), 25, 328, 0, 1, 284, 278);
   listLayout_->setName("list");
   addDragExclude(listLayout_);
-  GCommonUI::_updateNodeUIPointAnchorSize(GCommonUI::createImageView(listLayout_, picture(2)), 0, 32, 0, 0);
+  kit::picture(listLayout_, picture(2), {{0, 32}});
   const int count = GGameMgr::isMobile() ? 5 : 10;
   for (int i = 0; i < count; ++i) addRow(i, count);
 
@@ -120,10 +110,10 @@ void GRankBase::addRow(int index, int count) {
   const float height = rowsBox.height / float(count), top = rowsBox.y + rowsBox.height - float(index) * height;
   Row& row = rows_.emplace_back(Row{GCommonUI::createLayout(listLayout_), {}});
   GCommonUI::_updateNodeUIPointAnchorSize(row.widget, rowsBox.x, top, 0, 1, rowsBox.width, height);
-  onClick(row.widget, [this, index] { chooseListItem(index); });
+  kit::onTap(row.widget, [this, index] { chooseListItem(index); });
   for (size_t i = 0; i < columns.size(); ++i) {
-    row.texts[i] = GCommonUI::createText(true, row.widget, "", GGameMgr::isMobile() ? 20 : 12);
-    GCommonUI::_updateNodeUIPointAnchorSize(row.texts[i], columns[i], height / 2, 0.5f, 0.5f);
+    const kit::Place place{{columns[i], height / 2}, kit::middle};
+    row.texts[i] = kit::label(row.widget, "", place, color::white, GGameMgr::isMobile() ? 20 : 12);
   }
 }
 
@@ -169,7 +159,7 @@ void GRankBase::chooseListItem(int row) {
 
 void GRankBase::colorRows(int chosen) {
   for (size_t i = 0; i < rows_.size(); ++i)
-    for (Text* text : rows_[i].texts) text->setTextColor(int(i) == chosen ? chosenColor : Color4B(color::white));
+    for (Label* text : rows_[i].texts) text->setTextColor(int(i) == chosen ? chosenColor : Color4B(color::white));
 }
 
 }  // namespace GGAME

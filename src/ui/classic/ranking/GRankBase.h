@@ -21,7 +21,7 @@ class GRankBase : public PlainWindow, public GMODEL::RankNotify {
  private:
   struct Row {
     engine::Widget* widget;
-    std::array<engine::Text*, 3> texts;  // rank, name, level
+    std::array<engine::Label*, 3> texts;  // rank, name, level
   };
 
   void initTitles();

@@ -2,14 +2,13 @@
 
 #include "base/TextKeys.h"
 #include "data/StringConfigMgr.h"
-#include "ui/classic/Pieces.h"
 #include "ui/classic/overlay/GLayer_GameActive.h"
 #include "ui/classic/overlay/GLayer_GameDead.h"
 #include "ui/common/root/Depth.h"
+#include "widget/Kit.h"
 #include "widget/dialog/CommonDialog.h"
 #include "widget/dialog/CommonInputDialog.h"
 #include "widget/picture/GCircularLoading.h"
-#include "world/GGameMgr.h"
 
 using namespace engine;
 
@@ -20,11 +19,11 @@ enum Tag { PingTag = 1000, PositionTag = 2000, DialogTag = 7000, InputDialogTag 
 constexpr float sideTabsWidth = 40;
 
 void addReadout(ClassicRoot* root, Tag tag, float fromTop) {
-  const float x = 5 + (root->touch() ? sideTabsWidth * GGameMgr::getInstance()->touchScale : 0);
+  const float x = 5 + (root->touch() ? sideTabsWidth * Screen::touchScale : 0);
   const auto label = Label::create("", "fonts/arial.ttf", 20);
   label->setTextColor(color::black);
   label->setTag(tag);
-  pieces::put(root, label, {{x, root->getContentSize().height - fromTop}, {0, 1}, Depth::Readout});
+  kit::put(root, label, {{x, root->getContentSize().height - fromTop}, {0, 1}, Depth::Readout});
 }
 
 void showReadout(Node* root, Tag tag, const std::string& text) {
@@ -40,11 +39,11 @@ bool ClassicRoot::init() {
   ClassicListener::setInstance(this);
   addReadout(this, PingTag, 5);
   addReadout(this, PositionTag, 25);
-  death_ = pieces::put(this, engine::create<GLayer_GameDead>(), {.z = Depth::Death});
+  death_ = kit::put(this, engine::create<GLayer_GameDead>(), {.z = Depth::Death});
   death_->setVisible(false);
   const Size size = getContentSize();
-  loading_ = pieces::put(this, GCircularLoading::create(),
-                         {{size.width / 2, size.height / 2}, pieces::middle, Depth::Loading});
+  loading_ =
+      kit::put(this, GCircularLoading::create(), {{size.width / 2, size.height / 2}, kit::middle, Depth::Loading});
   setLoading(false);
   return true;
 }
@@ -98,7 +97,7 @@ void ClassicRoot::withdraw(const void* about) {
 
 void ClassicRoot::showAdvert(const std::string& text) {
   removeAdvert();
-  advert_ = pieces::put(dialogs_->parent(), engine::create<GLayer_GameActive>(text), {.z = Depth::Notice});
+  advert_ = kit::put(dialogs_->parent(), engine::create<GLayer_GameActive>(text), {.z = Depth::Notice});
 }
 
 void ClassicRoot::removeAdvert() {

@@ -3,11 +3,11 @@
 #include "base/StringTool.h"
 #include "base/TextKeys.h"
 #include "data/StringConfigMgr.h"
-#include "ui/classic/Pieces.h"
 #include "ui/classic/hud/GDlgMainGuide.h"
 #include "ui/classic/root/LowerLayer.h"
 #include "ui/common/hud/FlashTip.h"
 #include "ui/common/root/Depth.h"
+#include "widget/Kit.h"
 
 using namespace engine;
 
@@ -16,10 +16,10 @@ namespace GGAME {
 bool GLayer_GameUI::init() {
   if (!ClassicRoot::init()) return false;
   loading_->setScale(0.5f);
-  host_ = lower_ = pieces::put(this, engine::create<LowerLayer>(), {.z = Depth::Window});
-  dialogs_ = pieces::put(this, Layer::create(), {.z = Depth::Dialog});
-  bagTips = pieces::put(this, BagTips::create(), {.at = {0, -38}, .z = Depth::Tip});  // below ping and position
-  mainGuide = pieces::put(this, engine::create<GDlgMainGuide>(), {.z = Depth::Hud});
+  host_ = lower_ = kit::put(this, engine::create<LowerLayer>(), {.z = Depth::Window});
+  dialogs_ = kit::put(this, Layer::create(), {.z = Depth::Dialog});
+  bagTips = kit::put(this, BagTips::create(), {.at = {0, -38}, .z = Depth::Tip});  // below ping and position
+  mainGuide = kit::put(this, engine::create<GDlgMainGuide>(), {.z = Depth::Hud});
   // A panel keeps the mouse from the bar, which wouldn't learn that it has gone.
   dialogs_->listen(MouseHandlers{.move = [this](MouseEvent* event) {
     if (lower_->captureMouseEvent(event)) mainGuide->hideTips();
@@ -48,11 +48,11 @@ bool GLayer_GameUI::touchInUiLayer(MouseEvent* event) {
 void GLayer_GameUI::appendRemoteStall(Node* stall) { lower_->appendRemoteStall(stall); }
 
 void GLayer_GameUI::startOutGame() {
-  Node* cover = pieces::put(this, ColorLayer::create(color::black), {.z = Depth::Leaving});
+  Node* cover = kit::put(this, ColorLayer::create(color::black), {.z = Depth::Leaving});
   const Size size = getContentSize();
   const std::string text = GSET::text(TextKey::main_tip_out_loading);
   const int halfWidth = GASSIST::StringTool::stringWidth(text, 12) / 2;
-  pieces::label(cover, text, {{size.width / 2 - float(halfWidth), size.height - 200}});
+  kit::label(cover, text, {{size.width / 2 - float(halfWidth), size.height - 200}});
   mainGuide->setLocalZOrder(Depth::Leaving);  // over the cover, which came before
   mainGuide->clearDisplay();
 }

@@ -1,11 +1,10 @@
 #include "ui/classic/root/GLayer_GameUIMobile.h"
 
-#include "ui/classic/Pieces.h"
 #include "ui/classic/root/LayerAdaptation.h"
 #include "ui/classic/root/QuorinLayer.h"
 #include "ui/common/root/Depth.h"
 #include "widget/GSpriteTool.h"
-#include "world/GGameMgr.h"
+#include "widget/Kit.h"
 
 namespace GGAME {
 
@@ -18,8 +17,8 @@ static bool isDrawnAt(engine::Node* node, engine::Vec2 world) {
 
 bool GLayer_GameUIMobile::init() {
   if (!ClassicRoot::init()) return false;
-  loading_->setScale(GGameMgr::getInstance()->touchScale);
-  frame = pieces::put(this, engine::create<LayerAdaptation>(), {.z = Depth::Hud});
+  loading_->setScale(Screen::touchScale);
+  frame = kit::put(this, engine::create<LayerAdaptation>(), {.z = Depth::Hud});
   host_ = frame->quorin->host;
   dialogs_ = frame->quorin->dialogs;
   frame->fill();

@@ -2,7 +2,6 @@
 
 #include "model/settings/GControllerSettingMenu.h"
 #include "res/GShadowMgr.h"
-#include "ui/classic/Pieces.h"
 #include "ui/classic/corners/BottomLayer.h"
 #include "ui/classic/corners/BottomLeftLayer.h"
 #include "ui/classic/corners/BottomRightLayer.h"
@@ -16,6 +15,7 @@
 #include "ui/classic/pad/MobileBelt.h"
 #include "ui/classic/root/QuorinLayer.h"
 #include "ui/common/root/Depth.h"
+#include "widget/Kit.h"
 #include "world/GGameMgr.h"
 
 namespace GGAME {
@@ -23,14 +23,14 @@ namespace GGAME {
 /// Each spans the screen, is scaled about its own corner, and lies over those before it.
 template <class Corner>
 static void addCorner(engine::Node* frame, Corner*& corner, engine::Vec2 anchor) {
-  corner = pieces::put(frame, engine::create<Corner>(), {.anchor = anchor, .z = Depth::Hud});
-  corner->setScale(GGameMgr::getInstance()->touchScale);
+  corner = kit::put(frame, engine::create<Corner>(), {.anchor = anchor, .z = Depth::Hud});
+  corner->setScale(Screen::touchScale);
 }
 
 bool LayerAdaptation::init() {
   if (!Layer::init()) return false;
-  quorin = pieces::put(this, engine::create<QuorinLayer>(), {.z = Depth::Window});
-  touchIcon_ = pieces::picture(quorin, "", {.anchor = pieces::middle, .z = Depth::TouchIcon});
+  quorin = kit::put(this, engine::create<QuorinLayer>(), {.z = Depth::Window});
+  touchIcon_ = kit::picture(quorin, "", {.anchor = kit::middle, .z = Depth::TouchIcon});
   touchIcon_->setProgram(GRES::GShadowMgr::getInstance()->getShadow_BlackToTransparent());
   return true;
 }
@@ -43,7 +43,7 @@ void LayerAdaptation::fill() {
 void LayerAdaptation::addCorners() {
   addCorner(this, bottomLeft, {0, 0});
   addCorner(this, bottomRight, {1, 0});
-  bottom = pieces::put(this, engine::create<BottomLayer>(), {.z = Depth::Hud});  // the sticks must not cover it
+  bottom = kit::put(this, engine::create<BottomLayer>(), {.z = Depth::Hud});  // the sticks must not cover it
   addCorner(this, left, {0, 0.5f});
   addCorner(this, right, {1, 0.5f});
   addCorner(this, topLeft, {0, 1});
@@ -69,7 +69,7 @@ void LayerAdaptation::fitNotch(bool on) {
 
 void LayerAdaptation::setSpriteTouchIcon(engine::SpriteFrame* frame, float scale) {
   touchIcon_->setSpriteFrame(frame);
-  touchIcon_->setAnchorPoint(pieces::middle);
+  touchIcon_->setAnchorPoint(kit::middle);
   touchIcon_->setScale(scale);
   touchIcon_->setVisible(true);
 }

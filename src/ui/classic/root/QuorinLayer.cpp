@@ -1,16 +1,15 @@
 #include "ui/classic/root/QuorinLayer.h"
 
-#include "ui/classic/Pieces.h"
 #include "ui/common/root/Depth.h"
-#include "world/GGameMgr.h"
+#include "widget/Kit.h"
 
 namespace GGAME {
 
 bool QuorinLayer::init() {
   if (!Layer::init()) return false;
-  host = pieces::put(this, engine::create<QuorinLowerLayer>(), {.z = Depth::Window});
-  dialogs = pieces::put(this, Layer::create(), {.anchor = pieces::middle, .z = Depth::Dialog});
-  dialogs->setScale(GGameMgr::getInstance()->classicScale);
+  host = kit::put(this, engine::create<QuorinLowerLayer>(), {.z = Depth::Window});
+  dialogs = kit::put(this, Layer::create(), {.anchor = kit::middle, .z = Depth::Dialog});
+  dialogs->setScale(Screen::classicScale);
   return true;
 }
 

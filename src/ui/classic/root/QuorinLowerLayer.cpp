@@ -1,13 +1,13 @@
 #include "ui/classic/root/QuorinLowerLayer.h"
 
 #include "widget/GSpriteTool.h"
+#include "widget/Screen.h"
 #include "widget/button/TouchableSprite.h"
-#include "world/GGameMgr.h"
 
 namespace GGAME {
 
 float QuorinLowerLayer::scaleOf(Panel id) const {
-  const float scale = GGameMgr::getInstance()->classicScale;
+  const float scale = Screen::classicScale;
   if (id == Panel::Guild) return float(scale / 1.4 * 1.2);
   const bool scalesItself = id == Panel::GM || id == Panel::Chat || id == Panel::SkillSet || id == Panel::Trade;
   return scalesItself ? 1 : scale;

@@ -18,17 +18,17 @@ bool StallBase::initStall(Str name, Role role) {
   if (!initWindow(name, stall::pictureOf("bg"), {0, 0}, {60, 230})) return false;
   setCloseSpot(231, 190);
   const float top = getContentSize().height;
-  const Node* nameFrame = pieces::picture(this, stall::pictureOf("name"), {{27, top - 40}, {0, 1}});
+  const Node* nameFrame = kit::picture(this, stall::pictureOf("name"), {{27, top - 40}, {0, 1}});
   nameInput_ = stall::addInput(this, "name", {30, top - 41}, 174, longestName);
 
   const float goodsTop = top - 40 - nameFrame->getContentSize().height;
   role.showsPrice = true;
   serve(this, role);
-  addGrid(pieces::picture(this, stall::pictureOf("goods"), {{27, goodsTop}, {0, 1}}), shape, {1, -2});
+  addGrid(kit::picture(this, stall::pictureOf("goods"), {{27, goodsTop}, {0, 1}}), shape, {1, -2});
   return true;
 }
 
-void StallBase::addButton(const char* textKey, float x, pieces::Act onClick) {
+void StallBase::addButton(const char* textKey, float x, kit::Act onClick) {
   stall::addButton(this, "btn", textKey, {x, getContentSize().height - 186}, captionInk, std::move(onClick));
 }
 

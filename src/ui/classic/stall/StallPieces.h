@@ -1,7 +1,7 @@
 // What the stall and its price dialog are both made of.
 #pragma once
 
-#include "ui/classic/Pieces.h"
+#include "widget/Kit.h"
 #include "widget/button/UISprite.h"
 #include "widget/text/GLableOutline.h"
 #include "widget/text/GMyInputBox.h"
@@ -13,7 +13,7 @@ inline std::string pictureOf(const std::string& name) { return "ui/game_main/sta
 CE::GLableOutline* addCaption(engine::Node* face, const char* textKey, engine::Color4B color);
 // No drag of the window begins on these two.
 engine::Button* addButton(GCORE::UISprite* window, const std::string& pictures, const char* textKey, engine::Vec2 at,
-                          engine::Color4B color, pieces::Act onClick);
+                          engine::Color4B color, kit::Act onClick);
 CE::GMyInputBox* addInput(GCORE::UISprite* window, const char* name, engine::Vec2 topLeft, float width, int longest);
 
 }  // namespace GGAME::stall

@@ -5,7 +5,6 @@
 #include "engine/scene/director.h"
 #include "model/ModelManager.h"
 #include "model/trade/StallModel.h"
-#include "ui/classic/Pieces.h"
 #include "ui/classic/stall/StallPieces.h"
 #include "ui/classic/tip/AttrMenuMgr.h"
 #include "widget/Kit.h"
@@ -40,12 +39,12 @@ bool StallTariffBase::init() {
 
   addTab(Gems);
   addTab(Coins);
-  pieces::label(this, text(TextKey::stall_tariff_tip), {{left, top - 55}}, tipInk);
-  goodsName_ = pieces::label(this, "", {{left, top - 72}}, nameInk);
-  range_ = pieces::label(this, "", {{right, top - 72}}, plainInk);
-  pieces::label(this, text(TextKey::stall_tariff_price_tip), {{left, top - 93}}, plainInk);
+  kit::label(this, text(TextKey::stall_tariff_tip), {{left, top - 55}}, tipInk);
+  goodsName_ = kit::label(this, "", {{left, top - 72}}, nameInk);
+  range_ = kit::label(this, "", {{right, top - 72}}, plainInk);
+  kit::label(this, text(TextKey::stall_tariff_price_tip), {{left, top - 93}}, plainInk);
 
-  pieces::picture(this, pictureOf("tariff_input_bg"), {{right, top - 97}});
+  kit::picture(this, pictureOf("tariff_input_bg"), {{right, top - 97}});
   priceInput_ = stall::addInput(this, "price", {right + 2, top - 80}, 146, mostDigits);
   priceInput_->setInputMode(CE::GMyInputBox::ModeNumeric);
   stall::addButton(this, "tariff_btn", TextKey::mobile_bag_sure, {182, top - 128}, plainInk, [this] { confirm(); });
@@ -57,7 +56,7 @@ bool StallTariffBase::init() {
 void StallTariffBase::addTab(Currency currency) {
   const auto picture = ImageView::create(pictureOf("tariff_tab_normal"));
   const float x = 10 + picture->getContentSize().width * float(currency);
-  pieces::put(this, picture, {{x, getContentSize().height - 35}})->setName(currencies[currency].name);
+  kit::put(this, picture, {{x, getContentSize().height - 35}})->setName(currencies[currency].name);
   UITools::addNodeClickListener(picture, [this, currency](Widget*) { select(currency); });
   addDragExclude(picture);
   tabs_[currency] = {picture, stall::addCaption(picture, currencies[currency].caption, plainInk)};

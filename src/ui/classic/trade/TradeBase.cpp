@@ -3,11 +3,10 @@
 #include "engine/scene/director.h"
 #include "model/ModelManager.h"
 #include "model/trade/TradeModel.h"
-#include "ui/classic/Pieces.h"
 #include "ui/classic/goods/BagBase.h"
 #include "ui/classic/root/ClassicRoot.h"
 #include "ui/classic/trade/TradeHalves.h"
-#include "world/GGameMgr.h"
+#include "widget/Kit.h"
 
 using namespace engine;
 
@@ -25,11 +24,11 @@ bool TradeBase::init() {
   const auto host = engine::create<TradeHost>();
   if (!TouchableSprite::init() || !remote || !host) return false;
   setName("trade");
-  const float scale = GGameMgr::getInstance()->classicScale;
+  const float scale = Screen::classicScale;
   const Size screen = Director::visibleSize(), upper = remote->getContentSize();
   const float x = std::floor(screen.width - (upper.width + fromRight) * scale);
-  remote_ = pieces::put(this, remote, {{x, screen.height}, {0, 1}});
-  host_ = pieces::put(this, host, {{x, std::floor(screen.height - (upper.height - overlap) * scale)}, {0, 1}});
+  remote_ = kit::put(this, remote, {{x, screen.height}, {0, 1}});
+  host_ = kit::put(this, host, {{x, std::floor(screen.height - (upper.height - overlap) * scale)}, {0, 1}});
   remote_->setScale(scale);
   host_->setScale(scale);
   host_->onCloseClick = [this] { close(); };

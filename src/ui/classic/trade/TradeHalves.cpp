@@ -5,10 +5,10 @@
 #include "model/ModelManager.h"
 #include "model/trade/TradeModel.h"
 #include "res/GTzFloorVoiceMgr.h"
-#include "ui/classic/Pieces.h"
+#include "ui/classic/PlainWindow.h"
 #include "ui/classic/goods/GLayer_Drag.h"
 #include "widget/Dialogs.h"
-#include "widget/GCommonUI.h"
+#include "widget/Kit.h"
 #include "world/GGameMgr.h"
 #include "world/goods/GCarry.h"
 
@@ -40,13 +40,13 @@ bool mouseCarries() {
 bool TradeHalf::initHalf(Str picture, Role role) {
   if (!TouchableSprite::init() || !initWithFile(picture)) return false;
   setAnchorPoint({0, 1});
-  name_ = pieces::label(this, "", {fromTop(nameAt), pieces::middle});
-  pieces::picture(this, "ui/game_main/bag/bag_coin_icon.png", {fromTop(coinAt), pieces::middle})->setName("coins");
-  coins_ = pieces::label(this, "0", {fromTop(coinsAt)});
+  name_ = kit::label(this, "", {fromTop(nameAt), kit::middle});
+  kit::picture(this, "ui/game_main/bag/bag_coin_icon.png", {fromTop(coinAt), kit::middle})->setName("coins");
+  coins_ = kit::label(this, "0", {fromTop(coinsAt)});
   serve(this, role);
   addGrid(this, shape, fromTop(gridAt));
 
-  Sprite* cover = pieces::picture(this, "", {fromTop(gridAt)});
+  Sprite* cover = kit::picture(this, "", {fromTop(gridAt)});
   cover->setName("agreed");
   cover->setTextureRect({0, 0, shape.size.width, shape.size.height});
   cover->setColor({0, 255, 0});
@@ -69,13 +69,9 @@ void TradeHalf::clearDisplay() {
 bool TradeHost::init() {
   if (!initHalf(pictures + "trade_host_bg.png", {.container = GCORE::CarryTrade})) return false;
   setName("ownOffer");
-  Widget* close = GCommonUI::createSingleButton(
-      this, GGameMgr::isMobile() ? Size{40, 44} : Size{20, 24}, [this](Widget*) { onCloseClick(); },
-      "ui/game_main/func_close_normal.png", "ui/game_main/func_close_pressed.png");
-  close->setName("close");
-  close->setPosition(fromTop(closeAt));
+  addCloseButtonTo(this, fromTop(closeAt), [this](Widget*) { onCloseClick(); });
   const std::string agree = pictures + "btn_trade.png";
-  pieces::button(this, agree, agree, {fromTop(agreeAt)}, [] { model()->confirmTrade(); })->setName("agree");
+  kit::button(this, agree, agree, {fromTop(agreeAt)}, [] { model()->confirmTrade(); })->setName("agree");
   return true;
 }
 

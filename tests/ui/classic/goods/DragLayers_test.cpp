@@ -1,7 +1,7 @@
 #include "support/game/ClassicGoodsStage.h"
-#include "ui/classic/Pieces.h"
 #include "ui/classic/goods/GLayer_Drag.h"
 #include "widget/Dialogs.h"
+#include "widget/Kit.h"
 
 using namespace GGAME;
 using namespace GCORE;

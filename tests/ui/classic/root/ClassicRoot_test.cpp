@@ -1,6 +1,6 @@
 #include "support/game/ClassicStage.h"
-#include "ui/classic/Pieces.h"
 #include "widget/Dialogs.h"
+#include "widget/Kit.h"
 #include "widget/dialog/CommonInputDialog.h"
 
 using namespace GGAME;

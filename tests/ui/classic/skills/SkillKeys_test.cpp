@@ -1,7 +1,7 @@
 #include "support/game/ClassicStage.h"
 #include "support/game/SkillIcons.h"
-#include "ui/classic/Pieces.h"
 #include "ui/classic/skills/SkillLayout.h"
+#include "widget/Kit.h"
 #include "world/skills/GSkillMgr.h"
 
 using namespace GGAME;
@@ -31,7 +31,7 @@ struct ClassicSkillKeys : ClassicDesktop {
   }
 
   GCORE::GSkillMgr& skills = *GCORE::GSkillMgr::getInstance();
-  SkillLayout& entry = *pieces::put(&root(), SkillLayout::create(), {.at = {200, 500}, .z = 500});
+  SkillLayout& entry = *kit::put(&root(), SkillLayout::create(), {.at = {200, 500}, .z = 500});
 };
 
 TEST_F(ClassicSkillKeys, AnEntryShowsExperienceWhileThereIsSomethingToTrain) {

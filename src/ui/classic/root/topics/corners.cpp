@@ -1,4 +1,3 @@
-#include "ui/classic/Pieces.h"
 #include "ui/classic/chat/GDialogChatMobile.h"
 #include "ui/classic/corners/BottomLayer.h"
 #include "ui/classic/corners/BottomLeftLayer.h"
@@ -14,12 +13,13 @@
 #include "ui/common/hud/FlashTip.h"
 #include "ui/common/root/Depth.h"
 #include "widget/GSpriteTool.h"
+#include "widget/Kit.h"
 
 namespace GGAME {
 
 /// A touch that nothing of the interface has taken folds what is open.
 void GLayer_GameUIMobile::addTapCatcher() {
-  auto* catcher = pieces::put(this, engine::Layout::create(), {.z = Depth::TapCatcher});
+  auto* catcher = kit::put(this, engine::Layout::create(), {.z = Depth::TapCatcher});
   catcher->setContentSize(getContentSize());
   catcher->setTouchEnabled(true);
   catcher->setSwallowTouches(false);

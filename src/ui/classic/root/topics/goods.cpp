@@ -1,4 +1,3 @@
-#include "ui/classic/Pieces.h"
 #include "ui/classic/goods/BagMobile.h"
 #include "ui/classic/goods/GDlgBag.h"
 #include "ui/classic/goods/GLayer_Drag.h"
@@ -9,7 +8,7 @@
 #include "ui/classic/root/QuorinLayer.h"
 #include "ui/classic/tip/ContrastMenu.h"
 #include "ui/common/root/Depth.h"
-#include "world/GGameMgr.h"
+#include "widget/Kit.h"
 
 namespace GGAME {
 
@@ -24,15 +23,15 @@ void ClassicRoot::sortBag() { getBag()->sortBag(); }
 void ClassicRoot::updateContrastMenu(float dt) { contrastMenu->update(dt); }
 
 void GLayer_GameUI::addGoodsOverlays() {
-  contrastMenu = pieces::put(this, engine::create<ContrastMenu>(), {.z = Depth::Tip});
+  contrastMenu = kit::put(this, engine::create<ContrastMenu>(), {.z = Depth::Tip});
   addChild(engine::create<GLayer_Drag>(), Depth::Carrier);
   dragLayer = GLayer_Drag::running();
   dragLayer->isOnInterface = [this](engine::MouseEvent* event) { return touchInUiLayer(event); };
 }
 
 void GLayer_GameUIMobile::addGoodsOverlays() {
-  contrastMenu = pieces::put(frame->quorin, engine::create<ContrastMenu>(), {.z = Depth::Tip});
-  contrastMenu->setScale(GGameMgr::getInstance()->classicScale);
+  contrastMenu = kit::put(frame->quorin, engine::create<ContrastMenu>(), {.z = Depth::Tip});
+  contrastMenu->setScale(Screen::classicScale);
   addChild(engine::create<MobileDragLayer>(), Depth::Carrier);
   dragLayer = MobileDragLayer::running();
   dragLayer->isOnInterface = [this](engine::Vec2 world) { return pointInUILayer(world); };

@@ -1,4 +1,3 @@
-#include "ui/classic/Pieces.h"
 #include "ui/classic/character/PropertyBase.h"
 #include "ui/classic/corners/BottomRightLayer.h"
 #include "ui/classic/pad/GSkillTouchList.h"
@@ -8,12 +7,13 @@
 #include "ui/classic/skills/GDialogSkillSetMobile.h"
 #include "ui/classic/skills/SkillSettingDialog.h"
 #include "ui/common/root/Depth.h"
+#include "widget/Kit.h"
 #include "world/goods/GCarry.h"
 
 namespace GGAME {
 
 void GLayer_GameUI::addSkillSetting() {
-  skillSetting = pieces::put(this, SkillSettingDialog::create(), {.z = Depth::PopUp});
+  skillSetting = kit::put(this, SkillSettingDialog::create(), {.z = Depth::PopUp});
   skillSetting->setVisible(false);
   skillSetting->onOpen = [this] { getProperty()->setSkillButtonEnable(false); };
   skillSetting->onClose = [this](bool keysChanged) {
