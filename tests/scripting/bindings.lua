@@ -107,6 +107,7 @@ function write_message(object)
   sendMessage(plain)
   destroyMessage(plain)
   destroyMessage(plain)  -- it is gone: nothing happens
+  plain = nil  -- a later message may lie in its place
   destroyMessage(createMessageNPCRequestVar1())
   tolua.takeownership(createMessageNPCRequest())
   collectgarbage()

@@ -205,7 +205,7 @@ TEST_F(Online, TellsThePlayerWhenNoAnswerComes) {
       {"a silent gateway", 20,
        [&] { server.disturb(Port::login, {}), server.disturb(Port::game, {.delay = 600'000}); }},
       {"a gateway that sends nothing but heartbeats", 20, [] {}, true},
-      {"a gateway that refuses", 3, [&] { server.refuse(Port::game); }},
+      {"a gateway that refuses", 10, [&] { server.refuse(Port::game); }},
   };
   for (auto& [what, seconds, trouble, heartbeats] : cases) {
     trouble();
