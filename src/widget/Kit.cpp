@@ -16,6 +16,12 @@ using GGAME::Repeats;
 namespace kit {
 namespace {
 
+void sharpenText(auto* text, Size area, float factor) {
+  text->setScale(text->scale() / factor);
+  text->setFontSize(text->fontSize() * factor);
+  text->setArea({area.width * factor, area.height * factor});
+}
+
 void fitText(auto* text, Str string, float room, float fontSize) {
   text->setString(string);
   const float scale = text->scaleY();  // that of sharp texts is small
@@ -131,6 +137,9 @@ void onTap(Node* parent, Str path, Act act) { onTap(buttonIn(parent, path), std:
 void onAnswer(Node* parent, Str path, int soundKind, Act act) {
   UITools::addNodeThreeTouchListener(buttonIn(parent, path), deliberately(std::move(act), Repeats::No), soundKind);
 }
+
+void sharpen(Label* label, float factor) { sharpenText(label, label->area(), factor); }
+void sharpen(Text* text, float factor) { sharpenText(text, text->label()->area(), factor); }
 
 void fit(Label* label, Str text, float room, float fontSize) { fitText(label, text, room, fontSize); }
 void fit(Text* label, Str text, float room, float fontSize) { fitText(label, text, room, fontSize); }

@@ -32,7 +32,7 @@ inline constexpr engine::Vec2 middle{0.5f, 0.5f};
 Place centreOf(const engine::Node* node);  // to the whole point
 
 template <class T>
-T* put(engine::Node* parent, const engine::RefPtr<T>& node, Place place) {
+T* put(engine::Node* parent, const engine::RefPtr<T>& node, Place place = {}) {
   node->setAnchorPoint(place.anchor);
   node->setPosition(place.at);
   parent->addChild(node, place.z);
@@ -85,6 +85,10 @@ void onTap(engine::Widget* button, Act act, int sound = UITools::SoundSmall);
 void onTap(engine::Node* parent, engine::Str path, Act act);
 /// In a dialog that it closes: it acts once for a double tap, even if the dialog is back at once.
 void onAnswer(engine::Node* parent, engine::Str path, int soundKind, Act act);
+
+/// Draws a text that many times larger and shows it as large as before: it is sharp where its window is scaled so.
+void sharpen(engine::Label* label, float factor);
+void sharpen(engine::Text* text, float factor);
 
 /// Shows a text in this size or, where there is no room for it, smaller as far as it can be read, and then narrower.
 void fit(engine::Label* label, engine::Str text, float room, float fontSize = 12);

@@ -1,4 +1,4 @@
-// Where nodes and points are: shared by the two collections of functions that build interfaces.
+// Where nodes and points are.
 #pragma once
 
 #include "engine/scene/node.h"

@@ -22,14 +22,6 @@ namespace {
 
 constexpr const char* systemFont = "Simsun";
 
-/// Rasterised at its size on the screen, shown as large as before.
-template <class T>
-void sharpen(T* text, Size area, float factor) {
-  text->setScale(text->scale() / factor);
-  text->setFontSize(text->fontSize() * factor);
-  text->setArea({area.width * factor, area.height * factor});
-}
-
 void show(Node* parent, const char* name, bool visible) {
   if (auto* child = parent->childByName(name)) child->setVisible(visible);
 }
@@ -100,7 +92,7 @@ float UITools::getScaleWinSizeMax() {
 }
 
 void UITools::rectifyLabelFont(Label* label) {
-  if (label && scaleQuorin != 1) sharpen(label, label->area(), scaleQuorin);
+  if (label && scaleQuorin != 1) kit::sharpen(label, scaleQuorin);
 }
 
 void UITools::rectifyTexts(Node* root) {
@@ -111,7 +103,7 @@ void UITools::rectifyTexts(Node* root) {
 void UITools::rectifyTextFont(Text* text) {
   if (!text || scaleQuorin == 1) return;
   const bool isSharp = std::abs(text->scale() * scaleQuorin - 1) < 0.001f;
-  if (!isSharp) sharpen(text, text->label()->area(), scaleQuorin);
+  if (!isSharp) kit::sharpen(text, scaleQuorin);
 }
 
 void UITools::rectifyTextFont(Node* parent, Str name) {
@@ -119,7 +111,7 @@ void UITools::rectifyTextFont(Node* parent, Str name) {
 }
 
 void UITools::rectifyLabelFontNpc(Label* label, float factor) {
-  if (label) sharpen(label, label->area(), factor * scaleQuorin);
+  if (label) kit::sharpen(label, factor * scaleQuorin);
 }
 
 // Touches. The listeners look for what they switch below their sender: it may be a clone of the widget.

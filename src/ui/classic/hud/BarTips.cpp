@@ -37,8 +37,8 @@ void BarTips::showTipAt(Vec2 world) {
   if (std::exchange(shown_, &*spot) == &*spot) return;
 
   tip_->setTips(spot->words());
-  const Vec2 at = spot->space->toWorld(spot->tipAt);
-  tip_->setPosition(std::min(at.x, Director::visibleSize().width - tip_->getContentSize().width), at.y);
+  tip_->setPosition(spot->space->toWorld(spot->tipAt));
+  kit::keepOnScreen(tip_);
   tip_->setVisible(true);
 }
 

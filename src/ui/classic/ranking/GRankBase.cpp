@@ -63,8 +63,7 @@ bool GRankBase::init() {
   if (!PlainWindow::init(picture(1))) return false;
   setName("ranking");
   const Size screen = Director::visibleSize();
-  GCommonUI::_updateNodeUIPointAnchorSize(this, float(int(screen.width) / 2), float(int(screen.height) / 2), 0.5f,
-                                          0.5f);
+  UITools::_updateNodeUIPointAnchorSize(this, float(int(screen.width) / 2), float(int(screen.height) / 2), 0.5f, 0.5f);
   addCloseButton({343, 372});
   initTitles();
   initLayout1();
@@ -78,7 +77,7 @@ bool GRankBase::init() {
 void GRankBase::initTitles() {
   for (const Title& title : titles) {
     auto* tab = GCommonUI::createSingleButton(this, picture(title.picture), {92, 25});
-    GCommonUI::_updateNodeUIPointAnchorSize(tab, title.x, 334, 0, 0);
+    UITools::_updateNodeUIPointAnchorSize(tab, title.x, 334, 0, 0);
     const int index = int(titleMarks_.size());
     tab->setName("title" + std::to_string(index));
     kit::onTap(tab, [this, index] { openTitleByTag(index); });
@@ -88,14 +87,14 @@ void GRankBase::initTitles() {
 }
 
 void GRankBase::initLayout1() {
-  typeLayout_ = GCommonUI::_updateNodeUIPointAnchorSize(GCommonUI::createLayout(this), 27, 85, 0, 0, 280, 240);
+  typeLayout_ = UITools::_updateNodeUIPointAnchorSize(UITools::createLayout(this), 27, 85, 0, 0, 280, 240);
   addDragExclude(typeLayout_);
   for (const Type& type : types)
     addButton(typeLayout_, type.name, type.picture, {58, type.y}, [this, &type] { openLayout1ButtonByTag(type.type); });
 }
 
 void GRankBase::initLayoutList() {
-  listLayout_ = GCommonUI::_updateNodeUIPointAnchorSize(GCommonUI::createLayout(this), 25, 328, 0, 1, 284, 278);
+  listLayout_ = UITools::_updateNodeUIPointAnchorSize(UITools::createLayout(this), 25, 328, 0, 1, 284, 278);
   listLayout_->setName("list");
   addDragExclude(listLayout_);
   kit::picture(listLayout_, picture(2), {{0, 32}});
@@ -108,8 +107,8 @@ void GRankBase::initLayoutList() {
 
 void GRankBase::addRow(int index, int count) {
   const float height = rowsBox.height / float(count), top = rowsBox.y + rowsBox.height - float(index) * height;
-  Row& row = rows_.emplace_back(Row{GCommonUI::createLayout(listLayout_), {}});
-  GCommonUI::_updateNodeUIPointAnchorSize(row.widget, rowsBox.x, top, 0, 1, rowsBox.width, height);
+  Row& row = rows_.emplace_back(Row{UITools::createLayout(listLayout_), {}});
+  UITools::_updateNodeUIPointAnchorSize(row.widget, rowsBox.x, top, 0, 1, rowsBox.width, height);
   kit::onTap(row.widget, [this, index] { chooseListItem(index); });
   for (size_t i = 0; i < columns.size(); ++i) {
     const kit::Place place{{columns[i], height / 2}, kit::middle};

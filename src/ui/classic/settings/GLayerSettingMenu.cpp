@@ -90,9 +90,8 @@ void GLayerSettingMenu::onMouseScroll(MouseEvent* event) {
 
 void GLayerSettingMenu::showTip(const std::string& text, Vec2 at) {
   popTip_->setTips(text);
-  at = at + tipOffset;
-  const float screenEdge = toLocal({Director::visibleSize().width, 0}).x;
-  popTip_->setPosition(std::floor(std::min(at.x, screenEdge - popTip_->getContentSize().width)), std::floor(at.y));
+  popTip_->setPosition(at + tipOffset);
+  kit::keepOnScreen(popTip_);
   popTip_->setVisible(true);
 }
 

@@ -1,7 +1,6 @@
 #include "ui/classic/skills/GDialogBaseMobile.h"
 
 #include "ui/classic/corners/CornerPieces.h"
-#include "widget/GCommonUI.h"
 #include "widget/Kit.h"
 #include "widget/button/UISprite.h"
 
@@ -29,7 +28,7 @@ bool GDialogBaseMobile::init() {
 void GDialogBaseMobile::initLayoutBg() {
   top_ = addEdge("top", {39, 25, 42, 27});
   bottom_ = addEdge("bottom", {39, 25, 42, 8});
-  centre_ = GCommonUI::createImageView(this, file("dialog_center"), {28, 6, 30, 8});
+  centre_ = kit::stretched(this, file("dialog_center"), {}, {}, {{28, 6, 30, 8}});
   close_ =
       kit::button(this, file("btn_close"), file("btn_close"), {.anchor = kit::middle}, [this] { setVisible(false); });
   close_->setName("close");
@@ -38,9 +37,8 @@ void GDialogBaseMobile::initLayoutBg() {
 
 GDialogBaseMobile::Edge GDialogBaseMobile::addEdge(const std::string& side, Rect capInsets) {
   const std::string start = "dialog_" + side;
-  return {GCommonUI::createImageView(this, file(start + "_left")),
-          GCommonUI::createImageView(this, file(start + "_fix"), capInsets),
-          GCommonUI::createImageView(this, file(start + "_right"))};
+  return {kit::picture(this, file(start + "_left"), {}), kit::stretched(this, file(start + "_fix"), {}, {}, capInsets),
+          kit::picture(this, file(start + "_right"), {})};
 }
 
 void GDialogBaseMobile::updateDialogSize(Size size) {
@@ -48,7 +46,8 @@ void GDialogBaseMobile::updateDialogSize(Size size) {
   const float above = top_.left->getContentSize().height, below = bottom_.left->getContentSize().height;
   placeEdge(top_, size.height - above);
   placeEdge(bottom_, 0);
-  UIGeometry::_updateNodeUIPointAnchorSize(centre_, 0, below, 0, 0, size.width, size.height - above - below);
+  centre_->setPosition(0, below);
+  centre_->setContentSize({size.width, size.height - above - below});
   close_->setPosition(size.width - 50, size.height - 30);
   title_->setPosition(size.width / 2, size.height - 30);
 }
@@ -56,9 +55,10 @@ void GDialogBaseMobile::updateDialogSize(Size size) {
 void GDialogBaseMobile::placeEdge(const Edge& edge, float y) const {
   const Size left = edge.left->getContentSize();
   const float right = getContentSize().width - edge.right->getContentSize().width;
-  UIGeometry::_updateNodeUIPointAnchorSize(edge.left, 0, y, 0, 0);
-  UIGeometry::_updateNodeUIPointAnchorSize(edge.middle, left.width, y, 0, 0, right - left.width, left.height);
-  UIGeometry::_updateNodeUIPointAnchorSize(edge.right, right, y, 0, 0);
+  edge.left->setPosition(0, y);
+  edge.middle->setPosition(left.width, y);
+  edge.middle->setContentSize({right - left.width, left.height});
+  edge.right->setPosition(right, y);
 }
 
 void GDialogBaseMobile::onTouch(int kind) {

@@ -18,7 +18,7 @@ class GDialogBaseMobile : public engine::Layout {
 
  private:
   struct Edge {
-    engine::ImageView *left = nullptr, *middle = nullptr, *right = nullptr;
+    Node *left = nullptr, *middle = nullptr, *right = nullptr;
   };
 
   void initLayoutBg();

@@ -21,20 +21,7 @@ Look withPlainIcons(Look look) {
   return look;
 }
 
-template <class Part>
-Part* put(Node* cell, const RefPtr<Part>& part, int z = 0) {
-  part->setAnchorPoint({0, 0});
-  cell->addChild(part, z);
-  return part;
-}
-
-Layout* putSolid(Node* cell, Size size) {
-  Layout* solid = put(cell, Layout::create());
-  solid->setContentSize(size);
-  solid->setBackgroundSolid(true);
-  solid->setBackgroundColor({0, 0, 0});
-  return solid;
-}
+Layout* putSolid(Node* cell, Size size) { return kit::ground(cell, {0, 0, size.width, size.height}, color::black); }
 
 const Node* topOf(const Node* node) { return node->parent() ? topOf(node->parent()) : node; }
 
@@ -58,7 +45,7 @@ NpcItems::NpcItems(const Look& look, Send send, GoodsCells::CellAct onGoodsTap)
 void NpcItems::build(const std::vector<Item>& items, const Page& page) {
   float rightEdge = 0;
   for (const Item& item : items) {
-    Widget* cell = put(page.target, Widget::create());
+    Widget* cell = kit::put(page.target, Widget::create());
     cell->setContentSize({item.box.width, item.box.height});
     cell->setPosition(item.follows ? rightEdge : item.box.x, item.box.y);
     inputType = item.inTypeId.value_or(inputType);
@@ -144,8 +131,8 @@ void NpcItems::sharpen(Label* label) const {
 
 void NpcItems::addButton(Widget* cell, const Item& item, const Page& page) {
   const auto [normal, second, third] = npc::buttonPictures(look_, item.butId);
-  AlphaButton* button = put(cell, AlphaButton::create(normal, second, third, true));
-  Label* label = put(button, createLabel(item, page.fontSize), 2);
+  AlphaButton* button = kit::put(cell, AlphaButton::create(normal, second, third, true));
+  Label* label = kit::put(button, createLabel(item, page.fontSize), {.z = 2});
   const Size outer = button->getContentSize(), inner = label->getContentSize();
   label->setName("text");
   label->setPosition(std::trunc((outer.width - inner.width) / 2), std::trunc((outer.height - inner.height) / 2));
@@ -160,7 +147,7 @@ void NpcItems::addButton(Widget* cell, const Item& item, const Page& page) {
 }
 
 void NpcItems::addLabel(Widget* cell, const Item& item, int fontSize) {
-  Ink ink{put(cell, createLabel(item, fontSize)), nullptr};
+  Ink ink{kit::put(cell, createLabel(item, fontSize)), nullptr};
   const float textWidth = std::trunc(ink.label->getContentSize().width);
   if (item.fitsText) cell->setContentSize({textWidth, item.box.height});
   sharpen(ink.label);
@@ -183,10 +170,8 @@ void NpcItems::addLabel(Widget* cell, const Item& item, int fontSize) {
 
 void NpcItems::addInput(Widget* cell, const Item& item, const Page& page) {
   putSolid(cell, cell->getContentSize());
-  auto* box =
-      put(cell, CE::GMyInputBox::create("", "fonts/simsun.ttc", float(page.fontSize), item.box.width, item.box.height,
-                                        color::black, color::blue, color::white, false, look_.pageScale));
-  if (item.inpLeg >= 1) box->setBoxMaxLength(item.inpLeg);
+  auto* box = kit::input(cell, "", {}, {item.box.width, item.box.height}, std::max(item.inpLeg, 0),
+                         float(page.fontSize), look_.pageScale);
   box->setInputMode(item.inpMode >= 0 && item.inpMode <= 6 ? item.inpMode : 0);
   box->setTag(inputTag);
   (page.isDialog ? dialogInputs : inputs).emplace_back(box);
@@ -194,8 +179,8 @@ void NpcItems::addInput(Widget* cell, const Item& item, const Page& page) {
 }
 
 void NpcItems::addCheck(Widget* cell, const Item& item, const Page& page) {
-  Node* box = put(cell, UITools::createImageCheckBox(npc::picture(look_, "public/public_11_1"),
-                                                     npc::picture(look_, "public/public_11_2"), {}));
+  Node* box = kit::put(cell, UITools::createImageCheckBox(npc::picture(look_, "public/public_11_1"),
+                                                          npc::picture(look_, "public/public_11_2"), {}));
   const size_t index = checks_.size();
   checks_.emplace_back(box->childByName("check"))
       ->setVisible(index < page.ticks.size() ? page.ticks[index] == 1 : item.imgId == 3);
@@ -205,14 +190,14 @@ void NpcItems::addCheck(Widget* cell, const Item& item, const Page& page) {
 // Goods
 
 ImageView* NpcItems::addGoodsFrame(Widget* cell, bool marked) {
-  return put(cell, ImageView::create(npc::picture(look_, marked ? "public/public_18" : "public/public_12")));
+  return kit::put(cell, ImageView::create(npc::picture(look_, marked ? "public/public_18" : "public/public_12")));
 }
 
 void NpcItems::addGoods(Widget* cell, const Item& item) {
   auto record = std::make_unique<GCORE::GGoods>(uint16_t(item.goodId), 1, "");
   if (!record->config) return;
   ImageView* frame = addGoodsFrame(cell, item.goodImgId != 0);
-  Widget* place = put(cell, Widget::create());
+  Widget* place = kit::put(cell, Widget::create());
   place->setContentSize(frame->getContentSize());
   frame->setVisible(item.goodImgId != -1);
   const int index = int(records_.size());
@@ -230,7 +215,7 @@ void NpcItems::addSlot(Widget* cell, const Item& item) {
 // Pictures
 
 void NpcItems::addImage(Widget* cell, const Item& item) {
-  put(cell, ImageView::create(npc::imagePicture(look_, item.imgId)))
+  kit::put(cell, ImageView::create(npc::imagePicture(look_, item.imgId)))
       ->setOpacity(item.imgId == invisibleImage ? 0 : 255);
   cell->setTouchEnabled(true);
   sendOnTap(cell, item);
@@ -239,7 +224,7 @@ void NpcItems::addImage(Widget* cell, const Item& item) {
 void NpcItems::addAnimation(Widget* cell, const Item& item) {
   const npc::Reel reel = npc::reelOf(look_, item.aniId);
   if (!reel.frames) return;
-  ImageView* image = put(cell, ImageView::create(reel.frame(0)));
+  ImageView* image = kit::put(cell, ImageView::create(reel.frame(0)));
   cell->setContentSize(image->getContentSize());
   animations_.push_back({image, reel});
   sendOnTap(cell, item);

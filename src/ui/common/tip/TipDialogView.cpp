@@ -1,6 +1,7 @@
 #include "ui/common/tip/TipDialogView.h"
 
 #include "base/TextKeys.h"
+#include "widget/Kit.h"
 #include "widget/text/GLableOutline.h"
 
 using namespace engine;
@@ -56,13 +57,9 @@ auto TipDialogView::createPanelRow(const std::function<void(Row*)>& filler, int 
 
 CE::GLableOutline* TipDialogView::addLabel(Row* row, const std::string& text, Color4B color, int fontSize,
                                            float wrapAt) {
-  const float scale = style_.look.scale();  // it is drawn at its size on the screen
-  const auto label =
-      CE::GLableOutline::createWithSystemFont(text, fontPath, float(fontSize) * scale, {wrapAt * scale, 0});
-  label->label()->setScale(1 / scale);
-  label->setAnchorPoint({0, 0});
+  auto* label = kit::put(row, CE::GLableOutline::createWithSystemFont(text, fontPath, float(fontSize), {wrapAt, 0}));
+  kit::sharpen(label->label(), style_.look.scale());
   label->setTextColor(color);
-  row->addChild(label);
   return label;
 }
 
@@ -101,10 +98,8 @@ void TipDialogView::createImageCutOffRule(Row* row) {
 }
 
 ImageView* TipDialogView::createImageEquipIcon(Row* row) {
-  const auto frame = UITools::createImageView(row, style_.look.file("public/public_21.png"));
-  frame->setAnchorPoint({0, 0.5f});
-  frame->setPosition(indent, row->getContentSize().height / 2);
-  return frame;
+  const kit::Place place{{indent, row->getContentSize().height / 2}, {0, 0.5f}};
+  return kit::image(row, style_.look.file("public/public_21.png"), place);
 }
 
 }  // namespace GGAME
