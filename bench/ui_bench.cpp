@@ -9,6 +9,7 @@
 #include "model/guild/GuildModel.h"
 #include "model/hud/PanelModel.h"
 #include "model/settings/GControllerSettingMenu.h"
+#include "model/trade/TradeModel.h"
 #include "net/GNetReqeustMgr.h"
 #include "sample/server/guild/Guilds.h"
 #include "sample/server/npc/Npcs.h"
@@ -384,14 +385,14 @@ void ClassicNpcs(benchmark::State& state) {
 }
 
 void ClassicDeals(benchmark::State& state) {
-  const auto offersATrade = [] { classic().onTradeLaunched(uint16_t(keeper().id)); };
+  const auto offersATrade = [] { GMODEL::models()->getTradeModel()->onLaunchNotify(uint16_t(keeper().id)); };
   for (auto _ : state) {
     const Goal mall = opening("mall", named("mall"), Panel::Shop);
     const Goal stall = opening("stall", named("stall"), Panel::Stall);
     const Goal other = opening("another's", named("remoteStall"), figureOn(keeper().cell));
     judge(state, {mall, stall, other, opening("trade", named("ownOffer"), offersATrade)});
   }
-  classic().onTradeCanceled();
+  GMODEL::models()->getTradeModel()->onCanceledNotify();
   hidesClassicPanels();
 }
 

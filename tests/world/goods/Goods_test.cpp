@@ -107,7 +107,7 @@ TEST_F(Goods, OffersAreCounted) {
 TEST_F(Goods, TheyOutliveTheNewsOfTheirEnd) {
   hero.store.setGoods(19, make(herb));
   watched = hero.store.getGoods(19);
-  hero.store.Clear();
+  hero.store.deleteGoods(19);
   watched = nullptr;
   EXPECT_EQ(seen, herb);
 }
