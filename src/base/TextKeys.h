@@ -565,6 +565,7 @@ KEY(main_tip_atk_skill);
 KEY(main_tip_atk_vol);
 KEY(main_tip_out);
 KEY(main_tip_out_loading);
+KEY(main_out_refused_tip);
 KEY(main_tip_exit);
 KEY(main_tip_open);
 KEY(main_tip_close);

@@ -17,6 +17,8 @@ void GNetReqeustMgr::request(GMsg&& msg, bool wait) {
   requesting_ = wait && msg.ok();  // one that is too long stays here
 }
 
+bool GNetReqeustMgr::isRequesting() const { return requesting_ || GNetWorkMgr::getInstance()->isLineLost(); }
+
 int GNetReqeustMgr::ping() const { return int(GBASE::GTime::getCurrentTick() - requestTime_); }
 
 void GNetReqeustMgr::reportPing() const { GGAME::ClassicListener::getInstance()->onPing(ping()); }

@@ -10,10 +10,11 @@
 
 namespace GNET {
 
-/// While an answer is awaited, further requests are dropped, and the player starts no new action.
+/// While an answer is awaited, further requests are dropped, and the player starts no new action. Nor does it while the
+/// line is lost: what it does shows at once, though nobody would hear of it.
 class GNetReqeustMgr : public Singleton<GNetReqeustMgr> {
  public:
-  bool isRequesting() const { return requesting_; }
+  bool isRequesting() const;
   void stopWaiting() { requesting_ = false; }  // the answer won't come, or no longer matters
 
   void requestEnterGame(const std::string& roleName);

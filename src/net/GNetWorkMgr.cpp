@@ -15,6 +15,7 @@
 #include "engine/scene/director.h"
 #include "model/ModelManager.h"
 #include "model/entry/LoginModel.h"
+#include "model/hud/PanelModel.h"
 #include "net/Dispatch.h"
 #include "net/GMAC.h"
 #include "net/GNetReqeustMgr.h"
@@ -41,6 +42,17 @@ constexpr uint8_t clientKind = 20;
 GMODEL::LoginModel* loginModel() { return GMODEL::ModelManager::getInstance()->getLoginModel(); }
 
 bool isGameScene(const engine::Scene* scene) { return scene && scene->name() == GGAME::GSceneGame::sceneName; }
+
+bool mayComeBack() {
+  const auto* hub = GGameMgr::getInstance();
+  return hub->sceneGame && !hub->rejected;
+}
+
+/// The others come before the hero is back in it.
+bool isOfTheWorld(int id) {
+  using namespace ServerMsgId;
+  return id != Heartbeat && id != VerifyResult && id != EnterGame && id != Rejected;
+}
 
 std::string deviceId() {
   std::string id;
@@ -124,6 +136,7 @@ void GNetWorkMgr::open(const std::string& address, const char* name, ChannelStat
   keySent_ = false;
   reconnectIn_ = 0;  // or it would end this connection
   state_ = state;
+  if (state != ChannelReconnect) setLineLost(false);
   channel_.open(
       address.c_str(), name,
       [this](const char* from, const char* bytes, int count) { return onRecv(from, bytes, count); },
@@ -163,6 +176,7 @@ void GNetWorkMgr::openLoginServer(LoginOp operation, std::vector<std::string> fi
 }
 
 void GNetWorkMgr::openLogin(const std::string& account, const std::string& password, const std::string& areaName) {
+  GGameMgr::getInstance()->rejected = false;
   openLoginServer(LoginAccount, {account, password, areaName});
 }
 
@@ -296,8 +310,26 @@ void GNetWorkMgr::countDown(float dt) {
 
 /// Outside the game the player logs in again.
 void GNetWorkMgr::comeBack() {
-  auto* hub = GGameMgr::getInstance();
-  if (hub->sceneGame && !hub->rejected) openGameReconnect();
+  if (!mayComeBack()) return;
+  setLineLost(true);
+  openGameReconnect();
+}
+
+void GNetWorkMgr::comeBackIn(float seconds) {
+  reconnectIn_ = seconds;
+  online_ = false;
+  if (mayComeBack()) setLineLost(true);
+}
+
+void GNetWorkMgr::setLineLost(bool lost) {
+  if (std::exchange(lineLost_, lost) != lost) GMODEL::models()->getPanelModel()->onLineLost(lost);
+}
+
+void GNetWorkMgr::giveUpGame() {
+  endRequest();
+  state_ = ChannelIdle;
+  reconnectIn_ = 0;
+  setLineLost(false);
 }
 
 int GNetWorkMgr::updateRoute(GNetMsg* event) {
@@ -469,6 +501,7 @@ int GNetWorkMgr::updateGame(GNetMsg* event) {
         const auto handler = std::exchange(next, gameHandlers[msg->nextId()]);
         msg->prepareForReadAndDecode();
         const auto id = uint8_t(msg->readChar8());
+        if (lineLost_ && isOfTheWorld(id)) setLineLost(false);
         if (handler) return dispatch(handler, id, msg);
         engine::log("recv Unknown Game Message %u \n", id);
         channel_.close();
@@ -479,10 +512,8 @@ int GNetWorkMgr::updateGame(GNetMsg* event) {
       channel_.close();
       online_ = false;
       state_ = ChannelIdle;
-      if (event->kind == NetClosed && isGameScene(engine::Director::runningScene()) &&
-          !GGameMgr::getInstance()->rejected) {
-        reconnectIn_ = reconnectDelay;
-      }
+      if (event->kind == NetClosed && isGameScene(engine::Director::runningScene()) && mayComeBack())
+        comeBackIn(reconnectDelay);
       break;
   }
   return 0;
@@ -498,12 +529,10 @@ int GNetWorkMgr::updateGameReconnect(GNetMsg* event) {
     case NetMessage:
       return updateGame(event);
     case NetFailed:
-      reconnectIn_ = float(std::clamp(attempt_++, 1, longestDelay));
-      online_ = false;
+      comeBackIn(float(std::clamp(attempt_++, 1, longestDelay)));
       break;
     case NetClosed:
-      reconnectIn_ = reconnectDelay;
-      online_ = false;
+      comeBackIn(reconnectDelay);
       break;
   }
   return 0;

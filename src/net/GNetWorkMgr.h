@@ -57,12 +57,14 @@ class GNetWorkMgr : public Singleton<GNetWorkMgr> {
 
   void openGame();
   void openGameReconnect();
+  void logInAgain();  // gives the game up
 
   std::function<void(GMsg&)> onSend;  // where set, sees each request before it is scrambled
 
   const GSimpleNet& channel() const { return channel_; }
   ChannelState state() const { return state_; }
   bool isOnline() const { return online_; }
+  bool isLineLost() const { return lineLost_; }  // in the game, and until the server speaks of the world again
   const GNetConfig& config() const { return config_; }
 
   // What the channel's thread reports. False: the stream is broken.
@@ -228,6 +230,9 @@ class GNetWorkMgr : public Singleton<GNetWorkMgr> {
   void keepAlive();
   void countDown(float dt);
   void comeBack();
+  void comeBackIn(float seconds);
+  void setLineLost(bool lost);
+  void giveUpGame();
 
   void sendKey();
   static void genRandomVerifyString(std::string& token);
@@ -256,6 +261,7 @@ class GNetWorkMgr : public Singleton<GNetWorkMgr> {
   LoginOp loginOp_ = LoginAccount;
   std::vector<std::string> loginFields_;
   std::string loginToken_;
+  bool lineLost_ = false;
   float reconnectIn_ = 0;  // seconds; 0: not at all
   int attempt_ = 1;
 };

@@ -70,11 +70,11 @@ bool GSceneGame::init() {
   addChild(tileLayer = tiles, Tiles);
   addChild(objLayer = objects, Objects);
   putFiguresOn(objLayer);
+  GMODEL::models()->getPanelModel()->openSound(true);  // the windows show it
   addRoot();
   listenToInput();
   listenToReleases();
 
-  GMODEL::models()->getPanelModel()->openSound(true);
   hub()->sceneGame = this;
   requests()->stopWaiting();
   GRES::GTzFloorVoiceMgr::getInstance()->playBackgroundStop();

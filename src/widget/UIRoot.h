@@ -33,6 +33,8 @@ class UIRoot : public Running<UIRoot> {
   virtual void removeAdvert() {}
   virtual void showDeath(const std::function<void()>& /*onRevive*/) {}
   virtual void hideDeath() {}
+  virtual void setLeaving(bool /*waits*/) {}  // until the server lets the hero go
+  virtual void setLineLost(bool /*lost*/) {}  // until it has been taken up again
   virtual void onShortcut(Shortcut /*shortcut*/) {}
   virtual void openNpcPage(NpcSlot /*slot*/, const std::string& /*title*/, unsigned short /*npc*/,
                            const std::string& /*content*/) {}

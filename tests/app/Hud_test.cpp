@@ -195,6 +195,48 @@ TEST_F(TouchHud, SaysSoWhenLeavingIsNotAnswered) {
   EXPECT_TRUE(engine::Director::hasEnded());
 }
 
+TEST_F(TouchHud, GoesOnWhenTheServerDoesntLetTheHeroGo) {
+  GSET::StringConfigMgr::getInstance()->read();
+  taps(named("but_out"));
+  taps("Yes");
+  EXPECT_TRUE(shows("Leaving the world"));
+  GNET::GMsg refusal(GNET::ServerMsgId::Extended, uint16_t{GNET::ExtNotifyId::Retreat}, uint8_t{1});
+  receive(refusal);
+  EXPECT_FALSE(shows("Leaving the world"));
+  taps("All right");
+  pass(4);
+  EXPECT_FALSE(shows("does not answer"));
+}
+
+TEST_F(TouchHud, ClosesAnNpcsSmallPageThatHasNoButton) {
+  root().openNpcPage(NpcSlot::Main, "Mo", 10000, R"({"info": {"id": "5"}, "data": [{"text": "Well?"}]})");
+  ASSERT_TRUE(shows("Well?"));
+  taps(named("frame/close"));
+  EXPECT_FALSE(shows("Well?"));
+}
+
+TEST_F(TouchHud, EndsAnNpcsPageByItsLinkAfterAnotherHasUsedTheSmallFrame) {
+  root().openNpcPage(NpcSlot::PopUp, "Mo", 10050, R"({"info": {}, "data": [
+      {"text": "Farewell", "x": "40", "y": "60", "w": "90", "h": "20", "event": "exit"}]})");
+  for (const NpcSlot slot : {NpcSlot::PopUp, NpcSlot::Main})
+    root().openNpcPage(slot, "Mo", 10050, R"({"info": {"id": "1"}, "data": [{"text": "Well?"}]})");
+  taps(named("frame/close"));
+  taps("Farewell");
+  EXPECT_FALSE(shows("Farewell"));
+}
+
+TEST_F(DesktopHud, ShowsTheTipOfAnNpcsButtonThatLightsUpUnderTheMouse) {
+  root().openNpcPage(NpcSlot::Main, "Mo", 10000, R"({"info": {}, "data": [
+      {"butId": "1", "text": "Forge", "x": "40", "y": "60", "event": "forge", "tip0": "It may break"}]})");
+  frame();
+  engine::Input::mouseMove(screen::find("Forge").value());
+  frame();
+  EXPECT_TRUE(shows("It may break"));
+  engine::Input::mouseMove({900, 100});
+  frame();
+  EXPECT_FALSE(shows("It may break"));
+}
+
 TEST_F(TouchHud, PutsOnlyANewHeroesSkillsIntoTheirSlots) {
   auto* saved = GCORE::GUserLocalMgr::getInstance();
   model.loadDefaultSkill(4);

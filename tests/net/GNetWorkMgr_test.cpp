@@ -57,6 +57,7 @@ TEST_F(ConnectionThread, KeepsAliveAndTakesSilenceForALostConnection) {
   net.update(0);
   EXPECT_EQ(net.state(), GNET::ChannelReconnect);
   EXPECT_TRUE(until([this] { return server.count(Port::game, GNET::ClientMsgId::ReconnectLogin) == 1; }));
+  EXPECT_TRUE(net.isLineLost()) << "connected, but still silent";
 }
 
 TEST_F(ConnectionThread, IsAliveAgainOnceASilentServerSpeaks) {
@@ -79,7 +80,11 @@ TEST_F(ConnectionThread, WaitsForNoAnswerToWhatWasAskedBeforeItWasOpen) {
 TEST_F(ConnectionThread, ComesBackByItselfInTheGameAlone) {
   ASSERT_TRUE(enterGame());
   server.hangUp(Port::game);
+  ASSERT_TRUE(until([this] { return net.isLineLost(); }));
+  EXPECT_TRUE(requests.isRequesting()) << "the hero begins nothing that nobody hears of";
   ASSERT_TRUE(until([this] { return server.count(Port::game, GNET::ClientMsgId::ReconnectLogin) == 1; }));
+  ASSERT_TRUE(until([this] { return !net.isLineLost(); }));
+  EXPECT_FALSE(requests.isRequesting());
 
   engine::Director::replaceScene(engine::Scene::create());  // the player has gone to choose another role
   engine::Director::step(0);

@@ -44,7 +44,9 @@ RefPtr<NineSprite> NineSprite::create(Str file) {
 }
 
 void NineSprite::setCapInsets(Rect middle) {
-  if (areFinite(middle.x, middle.y, middle.width, middle.height)) middle_ = middle;
+  if (!areFinite(middle.x, middle.y, middle.width, middle.height)) return;
+  const bool isEmpty = middle.width <= 0 && middle.height <= 0;
+  middle_ = isEmpty ? std::nullopt : std::optional(middle);
 }
 
 void NineSprite::setContentSize(Size size) {

@@ -11,7 +11,7 @@ struct NineSprite : Sprite {
   static RefPtr<NineSprite> create();
   static RefPtr<NineSprite> create(Str file);
   void setNinePatch(bool on) { ninePatch_ = on; }  // on at first; off: a plain sprite
-  void setCapInsets(Rect middle);                  // in picture pixels; at first the middle third stretches
+  void setCapInsets(Rect middle);                  // in picture pixels; without one the middle third stretches
   void setContentSize(Size size) override;         // from then on new pictures leave it alone
 
  protected:

@@ -81,6 +81,11 @@ bool RoleModel::startGame() {
   return true;
 }
 
+bool RoleModel::startGame(int position) {
+  selected_ = position;
+  return startGame();
+}
+
 void RoleModel::askToDelete(const GASSIST::GChoiceRole* role) {
   if (!role) return;
   // An answer may change the list, and the choice, before the player says yes.

@@ -23,6 +23,7 @@ class RoleModel {
   bool checkCreateRole(int& slot);  // is there room for another?
   bool submitCreateRole(const std::string& name, int occupation, int sex);
   bool startGame();
+  bool startGame(int position);  // with that role
   void deleteRole() const { askToDelete(selectedRole()); }
   static void askToDelete(const GASSIST::GChoiceRole* role);  // null: nobody
   void exitGame();

@@ -15,6 +15,7 @@
 #include "net/GNetReqeustMgr.h"
 #include "net/GNetWorkMgr.h"
 #include "res/GTzFloorVoiceMgr.h"
+#include "widget/Dialogs.h"
 #include "widget/UIRoot.h"
 #include "world/GGameMgr.h"
 #include "world/actors/hero/GPlayerHost.h"
@@ -265,9 +266,33 @@ void PanelModel::onHookClick() {
   if (!on) host()->trackClear();
 }
 
+void PanelModel::askToLeave() {
+  GGAME::dialogs::ask(text(TextKey::main_tip_confirm_out), [] { models()->getPanelModel()->onOutGame(); });
+}
+
+void PanelModel::askToExit() { GGAME::dialogs::ask(text(TextKey::main_tip_confirm_exit), onExitGame); }
+
+/// Without a line the server can't let the hero go, nor tell of the others.
 void PanelModel::onOutGame() {
+  auto* network = GNET::GNetWorkMgr::getInstance();
+  if (network->isLineLost()) return network->logInAgain();
+  setLeaving(true);
   requests()->requestOut();
-  outGame = true;
+}
+
+void PanelModel::onOutGameRefused() {
+  setLeaving(false);
+  GGAME::dialogs::tell(GSET::StringConfigMgr::getInstance()->getPreString(TextKey::main_out_refused_tip));
+}
+
+void PanelModel::setLeaving(bool waits) {
+  outGame = waits;
+  GGAME::UIRoot::getInstance()->setLeaving(waits);
+}
+
+void PanelModel::onLineLost(bool lost) {
+  if (lost) setLeaving(false);  // the server may not have heard of it
+  GGAME::UIRoot::getInstance()->setLineLost(lost);
 }
 
 void PanelModel::onExitGame() {

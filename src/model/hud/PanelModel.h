@@ -90,8 +90,12 @@ class PanelModel {
   void onRestClick();
   void onPickClick();
   void onHookClick();
+  static void askToLeave();  // the world, for the heroes
+  static void askToExit();   // the program
   void onOutGame();
+  void onOutGameRefused();
   static void onExitGame();
+  void onLineLost(bool lost);  // and back again
 
   Notified<PanelNotify> notify;
   bool autoPick = false;    // the player goes from goods to goods
@@ -109,6 +113,7 @@ class PanelModel {
   static GCORE::GRole* target();
   void showAscription(const std::string& owner);
   static void say(std::string text);
+  void setLeaving(bool waits);
 
   void updateOutGame(float dt);
   void updateAutoSay(float dt);

@@ -183,11 +183,14 @@ void GNetBehaviorMgr::requestActiveGame() { post(ClientMsgId::ActiveGame); }
 
 /// The gateway no longer knows the player, and asking again won't change that: only a new login helps.
 void GNetWorkMgr::onReconnectRefused() {
-  endRequest();
-  state_ = ChannelIdle;
-  const auto logInAgain = [] { leaveGame(GGAME::Family::current().createLoginScene); };
+  giveUpGame();
   if (!GGAME::Dialogs::exists()) return logInAgain();
-  GGAME::dialogs::tell(GSET::text(TextKey::err_login_time_mobile_tip), logInAgain);
+  GGAME::dialogs::tell(GSET::text(TextKey::err_login_time_mobile_tip), [this] { logInAgain(); });
+}
+
+void GNetWorkMgr::logInAgain() {
+  giveUpGame();
+  leaveGame(GGAME::Family::current().createLoginScene);
 }
 
 void GNetWorkMgr::DoGameMessage_EnterMap(GMsg* msg) {
@@ -223,10 +226,10 @@ void GNetBehaviorMgr::requestOut() { post(ExtRequestId::Out); }
 void GNetBehaviorMgr::requestLeaveQuote(int value) { post(ClientMsgId::LeaveQuote, u32(value)); }
 
 void GNetWorkMgr::onResp_Retreat(GMsg* msg) {
-  const bool granted = read<u8>(msg) == 0;
-  if (granted) GChoiceRoleMgr::getInstance()->Reset(msg);
+  if (read<u8>(msg) != 0) return models()->getPanelModel()->onOutGameRefused();
+  GChoiceRoleMgr::getInstance()->Reset(msg);
   models()->getPanelModel()->outGame = false;
-  if (granted) leaveGame(GGAME::Family::current().createRoleScene);
+  leaveGame(GGAME::Family::current().createRoleScene);
 }
 
 }  // namespace GNET

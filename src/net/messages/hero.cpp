@@ -55,8 +55,8 @@ struct Belongings {
     host()->belt.loadFromJsonCfg(belt);
     host()->store.loadFromJsonCfg(store);
     host()->reserve.loadFromJsonCfg(reserve);
-    GCORE::GSkillMgr::getInstance()->loadFromJsonCfg(skills);
     GCORE::GUserLocalMgr::getInstance()->loadFromJson(settings);
+    GCORE::GSkillMgr::getInstance()->loadFromJsonCfg(skills);  // a new hero's go into the settings
     GCORE::GUserLocalMgr::getInstance()->loadScriptCfg(scriptSettings);
   }
 };
@@ -101,6 +101,7 @@ void become(const Hero& hero) {
   player.sex = hero.sex;
   hero.vitals.apply();
   hero.strengths.apply();
+  models()->getPanelModel()->isNewRole = hero.isNew && !player.getMap();  // a reconnect isn't its first entry
   hero.belongings.apply();
   player.setGold(int64_t(hero.gold));
   player.setGem(int64_t(hero.gem));
@@ -122,7 +123,6 @@ void become(const Hero& hero) {
 }
 
 void tellWindows(const Hero& hero) {
-  models()->getPanelModel()->isNewRole = hero.isNew;
   models()->getPanelModel()->autoUseMode = hero.autoUseMode;
   models()->getStallModel()->setOpenedCells(hero.stallCells);
   models()->getStoreModel()->openedPage = hero.storePages;

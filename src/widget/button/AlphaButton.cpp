@@ -87,15 +87,11 @@ bool AlphaButton::isOpaqueHit(Vec2 world) const { return isMouseMove(world) && !
 
 void AlphaButton::mouseMoved(MouseEvent* event) {
   if (event->button >= 0) return;
-  const bool shown = hover_ && hover_->isVisible();
-  if (event->mark) {  // the pointer is on something in front of us
-    if (shown) hover_->setVisible(false);
-    return;
-  }
-  const bool over = isOpaqueHit(event->location());
-  if (over && hover_) event->mark = 1;
-  if (over == shown) return;
+  const bool covered = event->mark;  // the pointer is on something in front of us
+  const bool over = !covered && isOpaqueHit(event->location());
   if (hover_) hover_->setVisible(over);
+  if (over && hover_) event->mark = 1;
+  const bool before = std::exchange(isHovered_, over);
   const auto callback = hoverCallback_;
-  if (callback) callback(this, over);
+  if (callback && over != before && !covered) callback(this, over);
 }

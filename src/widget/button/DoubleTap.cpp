@@ -10,7 +10,7 @@ constexpr float doubleTapWidth = 20;
 std::function<void(engine::Widget*)> deliberately(std::function<void()> act, Repeats repeats) {
   return [act = std::move(act), repeats](engine::Widget* button) {
     static struct {
-      const engine::Widget* button;
+      engine::WeakPtr<engine::Widget> button;  // another may soon lie at its address
       int64_t time;
       engine::Vec2 place;
     } last{};
@@ -18,7 +18,7 @@ std::function<void(engine::Widget*)> deliberately(std::function<void()> act, Rep
     const engine::Vec2 place = button->touchPosition();
     const bool isSoon = now >= last.time && now - last.time < doubleTapTime;  // the clock may be set back
     const bool isSecond = isSoon && place.distance(last.place) < doubleTapWidth;
-    if (isSecond && (button != last.button || repeats == Repeats::No)) return;
+    if (isSecond && (button != last.button.get() || repeats == Repeats::No)) return;
     last = {button, now, place};
     act();
   };

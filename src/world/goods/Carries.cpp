@@ -122,6 +122,12 @@ void FunctionCarry::onSet(int index, GGoods* goods) {
   models()->getFuncPlatModel()->onGoodsAdd(index, goods);
 }
 
+/// The NPC hears of each change, and of nothing else.
+void FunctionCarry::deleteGoods(int index) {
+  const bool isEmpty = findNextEmptyPos(index - 1) == index;
+  if (!isEmpty) GCarry::deleteGoods(index);
+}
+
 void FunctionCarry::onDelete(int index) {
   classic()->onCarryChanged(CarryFunction);
   models()->getFuncPlatModel()->onGoodsDelete(index);

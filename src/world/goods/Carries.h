@@ -77,6 +77,10 @@ class TradeCarry : public SizedCarry<10> {
 };
 
 class FunctionCarry : public SizedCarry<10> {
+ public:
+  void deleteGoods(int index) override;
+
+ private:
   void onSet(int index, GGoods* goods) override;
   void onDelete(int index) override;
 };

@@ -136,8 +136,14 @@ TEST_F(SpritePictures, ANinePatchKeepsItsCornersOrShrinksThem) {
   EXPECT_TRUE(looks(47, 20, color::blue));
   EXPECT_TRUE(looks(49, 20, color::black));
 
+  patch->setCapInsets({});  // none: the middle third stretches
+  patch->setContentSize({240, 42});
+  draw([&](Renderer& renderer) { patch->visit(renderer); });
+  EXPECT_TRUE(looks(45, 20, color::red));
+  EXPECT_TRUE(looks(235, 20, color::blue));
+
   patch->setTexture(white(10, 10));
-  EXPECT_EQ(patch->getContentSize(), (Size{48.5f, 42}));
+  EXPECT_EQ(patch->getContentSize(), (Size{240, 42}));
 }
 
 TEST_F(SpritePictures, AProgressTimerShowsASectorFromTheTop) {

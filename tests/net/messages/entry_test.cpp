@@ -1,3 +1,5 @@
+#include "model/ModelManager.h"
+#include "model/hud/PanelModel.h"
 #include "net/Hearing.h"
 #include "net/Online.h"
 #include "support/game/SaidDialogs.h"
@@ -27,7 +29,15 @@ struct Leaving : Hearing {
   ~Leaving() override { hub.rejected = false; }
 };
 
-using ReconnectThread = Online;
+struct ReconnectThread : Online {
+  ReconnectThread() { GGAME::Family::choose(plainScenes()); }
+  ~ReconnectThread() override { GGAME::Family::choose({}); }
+  bool enterGame() {
+    if (!login()) return false;
+    requests.requestEnterGame("沈青");
+    return untilAnswered() && nextScene() == GGAME::GSceneGame::sceneName;
+  }
+};
 
 }  // namespace
 
@@ -59,13 +69,8 @@ TEST_F(Leaving, WhoIsTurnedAwayIsToldWhy) {
 }
 
 TEST_F(ReconnectThread, ThatIsRefusedEndsWithADialogAndTheLogin) {
-  GGAME::Family::choose(plainScenes());
   SaidDialogs dialogs;
-  ASSERT_TRUE(login());
-  requests.requestEnterGame("沈青");
-  ASSERT_TRUE(untilAnswered());
-  ASSERT_EQ(nextScene(), GGAME::GSceneGame::sceneName);
-
+  ASSERT_TRUE(enterGame());
   server.refuseNext(GNET::ClientMsgId::ReconnectLogin, 1);
   server.hangUp(sample::Port::game);
   ASSERT_TRUE(until([&] { return bool(dialogs.yes); }));
@@ -75,5 +80,16 @@ TEST_F(ReconnectThread, ThatIsRefusedEndsWithADialogAndTheLogin) {
   dialogs.yes();
   EXPECT_EQ(nextScene(), "login");
   EXPECT_FALSE(hub.rejected) << "the next game may reconnect";
-  GGAME::Family::choose({});
+}
+
+TEST_F(ReconnectThread, IsntAwaitedByWhoeverLeavesMeanwhile) {
+  ASSERT_TRUE(enterGame());
+  server.disturb(sample::Port::game, {.delay = 60'000});
+  server.hangUp(sample::Port::game);
+  ASSERT_TRUE(until([this] { return net.isLineLost(); }));
+  GMODEL::models()->getPanelModel()->onOutGame();
+  EXPECT_EQ(nextScene(), "login");
+  hub.rejected = true;
+  EXPECT_TRUE(login());
+  EXPECT_FALSE(hub.rejected) << "that was another connection";
 }

@@ -2,6 +2,7 @@
 #include "model/guild/GuildModel.h"
 #include "model/hud/PanelModel.h"
 #include "model/settings/GControllerSettingMenu.h"
+#include "model/settings/GUserLocalMgr.h"
 #include "model/trade/TradeModel.h"
 #include "net/Hearing.h"
 #include "widget/UIRoot.h"
@@ -20,7 +21,7 @@ Message& addStrengths(Message& message) {
   return message.u16(500).u16(0);
 }
 
-Message initialHero(uint32_t hp) {
+Message initialHero(uint32_t hp, const char* skills = "[]") {
   Message message(Server::InitializePlayer);
   message.s8("demo").s8("Ren").u8(1).u16(33).u8(OccuTaoist).u8(SexFemale).u64(5'000'000'000).u64(7);
   message.u32(hp).u32(21).u32(22).u32(23).u32(240).u32(25).u16(150);
@@ -28,7 +29,7 @@ Message initialHero(uint32_t hp) {
   message.s16(R"([{"pos":3,"id":10,"count":5}])").s16(R"([{"pos":0,"id":1000}])").s16(R"([{"pos":1,"id":20}])");
   message.s16(R"([{"pos":244,"id":200}])").s16(R"([{"pos":5,"id":201}])");
   for (int unused = 0; unused < 5; ++unused) message.s16("x");
-  message.s16("[]").s16("{}").s16("{}").u32(BUF_SHIELD).u8(3).u8(1).u8(2).s8("Watch").u8(1).u8(0).u8(9);
+  message.s16(skills).s16("{}").s16("{}").u32(BUF_SHIELD).u8(3).u8(1).u8(2).s8("Watch").u8(1).u8(0).u8(9);
   message.u8(2).u8(1).u8(2).u8(4).u8(5).u8(6).u8(1).u8(2).u8(7).u8(8).u8(9).u8(10).u16(300).u16(301);
   return message.u16(1100).u8(2);
 }
@@ -91,6 +92,17 @@ TEST_F(HeroMessages, TheNextOneIsNotAsFastAsTheLast) {
   hear(Message(Server::PlayerCastSpeedAdditchange).u16(1).u16(50));
   scene().leaveMap();
   EXPECT_EQ(hero.atkSpeedAddition + hero.castSpeedAddition, 0);
+}
+
+TEST_F(HeroMessages, ANewOneFindsItsSkillsOnThePadButOnlyOnce) {
+  const auto firstOnPad = [] { return GUserLocalMgr::getInstance()->getUserLocalSkillByKey(0); };
+  constexpr const char* soulFire = R"([{"id": 83, "lv": 1}])";
+  scene().leaveMap();
+  hear(initialHero(200, soulFire));
+  EXPECT_EQ(firstOnPad(), "83");
+  enterMap({});
+  hear(initialHero(200, soulFire));
+  EXPECT_EQ(firstOnPad(), "") << "it may have been taken off";
 }
 
 TEST_F(HeroMessages, AfterAReconnectNothingHoldsThatIsNotToldAnew) {

@@ -153,6 +153,19 @@ TEST_F(RootOfWindows, LetsNoKeyPastTheLeavingCurtainButTellsErrorsOverIt) {
   EXPECT_TRUE(told);
 }
 
+TEST_F(RootOfWindows, WhileTheLineIsLostOnlyTheWaysOutCanBeUsed) {
+  root.open(WindowId::Bag);
+  root.setLineLost(true);
+  hit(engine::key::Escape);
+  EXPECT_TRUE(root.window(WindowId::Bag)->isVisible());
+  EXPECT_EQ(root.captureItem(middle), DropCode{DropCode::covered});
+  tap("Leave");
+  EXPECT_TRUE(screen::shows("choose another hero?"));
+  hit(engine::key::Escape);
+  root.setLineLost(false);
+  EXPECT_FALSE(screen::shows("The connection is lost"));
+}
+
 TEST_F(RootOfWindows, SaysWhyThePlayerWasThrownOutOverTheGreeting) {
   root.showAdvert("Welcome");
   bool told = false;

@@ -50,6 +50,25 @@ TEST_F(NpcPages, TabGoesRoundTheFieldsEnterSendsThemAndEscapeCloses) {
   EXPECT_FALSE(panel->isVisible());
 }
 
+TEST_F(NpcPages, TheSecondTapOfADoubleTapIsNotForThePageThatFollows) {
+  for (const char* event : {"look", "buy"}) {
+    shows(
+        R"({"info": {"w": "300", "h": "150"}, "data": [{"x": "20", "y": "20", "butId": "1", "text": "On", "event": ")" +
+        std::string(event) + R"("}]})");
+    EXPECT_TRUE(screen::tap("On"));
+    frame();
+  }
+  EXPECT_TRUE(hasSaid("look"));
+}
+
+TEST_F(NpcPages, AreToldOnceForEachCellOfThePlatformThatChanged) {
+  panel->isMain = true;
+  for (int cell : {2, 5}) hero.function.setGoods(cell, std::make_unique<GCORE::GGoods>(10, 1, ""));
+  shows(R"({"info": {"localEvent": "changed "}})");
+  hero.forgetPassing();
+  EXPECT_TRUE(hasSaid("changed changed "));
+}
+
 TEST_F(NpcPages, OfATreasureOnlyThePrizeThatWasDrawnIsTakenOnceTheLightRests) {
   shows(R"({"info": {"w": "300", "h": "300", "id": "103"}})");
   runs(2);

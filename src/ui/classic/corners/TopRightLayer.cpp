@@ -1,13 +1,11 @@
 #include "ui/classic/corners/TopRightLayer.h"
 
 #include "base/TextKeys.h"
-#include "data/StringConfigMgr.h"
-#include "net/GNetBehaviorMgr.h"
+#include "model/hud/PanelModel.h"
 #include "res/GTzFloorVoiceMgr.h"
 #include "ui/classic/corners/CornerPieces.h"
 #include "ui/classic/map/MiniMap.h"
 #include "ui/common/hud/FlashTip.h"
-#include "widget/Dialogs.h"
 #include "widget/Kit.h"
 
 namespace GGAME {
@@ -38,21 +36,19 @@ void TopRightLayer::onMiniMapSwitch(bool shown) {
 
 void TopRightLayer::addLeaveButton() {
   leave_ = kit::button(this, "ui/mobile/task/v_btn_normal.png", "ui/mobile/task/v_btn_selected.png",
-                       {{0, getContentSize().height}, {1, 1}, 1}, onOutClick, UITools::SoundBig);
+                       {{0, getContentSize().height}, {1, 1}, 1}, GMODEL::PanelModel::askToLeave, UITools::SoundBig);
   leave_->setName("leave");
   corner::uprightCaption(leave_, TextKey::mobile_out_label1, TextKey::mobile_out_label2);
-}
-
-void TopRightLayer::onOutClick() {
-  dialogs::ask(GSET::text(TextKey::main_tip_confirm_out), [] { GNET::GNetBehaviorMgr::getInstance()->requestOut(); });
 }
 
 // The sound
 
 void TopRightLayer::addSoundButton() {
   Node* ground = corner::smallGround(this, {getContentSize().width - 35, getContentSize().height - 168});
-  soundOff_ = corner::iconOn(ground, "func_sound_1", [this] { setSound(true); }, UITools::SoundSmall);
-  soundOn_ = corner::iconOn(ground, "func_sound_2", [this] { setSound(false); }, UITools::SoundSmall);
+  soundOff_ = corner::iconOn(
+      ground, "func_sound_1", [this] { setSound(true); }, UITools::SoundSmall);
+  soundOn_ = corner::iconOn(
+      ground, "func_sound_2", [this] { setSound(false); }, UITools::SoundSmall);
   showSound();
 }
 

@@ -22,7 +22,6 @@ class TopRightLayer : public engine::Layer {
   void addSoundButton();
   void setSound(bool on);
   void showSound();
-  static void onOutClick();
 
   MiniMap* map_ = nullptr;
   FlashTip* tips_ = nullptr;

@@ -27,7 +27,6 @@ namespace {
 constexpr Vec2 figurePlaces[] = {{230, 375}, {562, 375}};
 constexpr Vec2 dialogPlaces[] = {{175, 80}, {-175, 80}};  // from the middle: each covers the other slot
 constexpr int dialogZ = 200;
-constexpr int busyRetryPeriod = 500;  // ms
 
 auto& account() { return *GASSIST::GChoiceRoleMgr::getInstance(); }
 auto* requests() { return GNET::GNetReqeustMgr::getInstance(); }
@@ -86,10 +85,6 @@ void GSceneChoiceRole::addSlot(Node* picture, int slot) {
 void GSceneChoiceRole::updateScenes(float dt) {
   GASSIST::GDelaySocketEvent::getInstance()->update();
   for (Slot& slot : slots_) slot.figure->update(dt);
-  if (retry_.update(dt)) {
-    retry_.killTimer();
-    requests()->requestEnterGame(entering_);
-  }
   model()->update(dt);
 }
 
@@ -158,13 +153,10 @@ void GSceneChoiceRole::updateRoleChangeDelete(const std::string& /*name*/) { sho
 void GSceneChoiceRole::onClickedStart() {
   engine::log("onClicked start \n");
   if (middle_->isStartFrozen()) return;
-  const auto* role = account().getRole(chosen_);
-  if (!role) return dialogs::tell(GSET::text("start_err_role_tip"));
-  entering_ = role->name;
-  requests()->requestEnterGame(entering_);
+  model()->startGame(chosen_);
 }
 
-void GSceneChoiceRole::onLoginBusy() { retry_.setTimer(busyRetryPeriod); }
+void GSceneChoiceRole::onLoginBusy() { model()->onLoginBusy(); }
 
 void GSceneChoiceRole::onClickedExit() {
   auto* network = GNET::GNetWorkMgr::getInstance();

@@ -4,7 +4,6 @@
 #include <array>
 #include <optional>
 
-#include "base/GSimpleTimer.h"
 #include "model/entry/RoleListener.h"
 #include "scene/GSceneTemplate.h"
 #include "ui/classic/entry/EntryDialogs.h"
@@ -60,8 +59,6 @@ class GSceneChoiceRole : public GSceneTemplate, public GMODEL::RoleListener {
   GMiddleCtrl* middle_ = nullptr;
   std::array<Slot, 2> slots_;
   int chosen_ = none;
-  std::string entering_;         // the role of the last request to enter
-  GASSIST::GSimpleTimer retry_;  // runs while the server is busy
 };
 
 }  // namespace GGAME

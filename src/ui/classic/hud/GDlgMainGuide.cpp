@@ -175,8 +175,8 @@ void GDlgMainGuide::update(float dt) {
   for (Node* part : std::initializer_list<Node*>{rightTips, leftTips, belt_, state}) part->update(dt);
 }
 
-void GDlgMainGuide::clearDisplay() {
-  for (Node* part : std::initializer_list<Node*>{state, blood, location_}) part->setVisible(false);
+void GDlgMainGuide::showHero(bool shown) {
+  for (Node* part : std::initializer_list<Node*>{state, blood, location_}) part->setVisible(shown);
 }
 
 // What it shows
@@ -214,15 +214,12 @@ void GDlgMainGuide::hideTips() { tips_->hideTips(); }
 
 void GDlgMainGuide::onExitBtnClick() {
   hideTips();
-  dialogs::ask(text(TextKey::main_tip_confirm_exit), GMODEL::PanelModel::onExitGame);
+  GMODEL::PanelModel::askToExit();
 }
 
 void GDlgMainGuide::onOutBtnClick() {
   hideTips();
-  dialogs::ask(text(TextKey::main_tip_confirm_out), [] {
-    root()->startOutGame();
-    GMODEL::models()->getPanelModel()->onOutGame();
-  });
+  GMODEL::PanelModel::askToLeave();
 }
 
 // The mouse

@@ -26,7 +26,8 @@ class GDlgMainGuide : public engine::Layer {
   bool init() override;
   void update(float dt) override;
   bool captureMouseEvent(engine::MouseEvent* event);
-  void clearDisplay();  // of what belongs to the hero who leaves
+  void clearDisplay() { showHero(false); }  // of what belongs to the hero who leaves
+  void showHero(bool shown);
 
   bool moveUseGoods(unsigned short beltCell, unsigned short bagCell);
   void onEnterMap(GCORE::GMap* map);

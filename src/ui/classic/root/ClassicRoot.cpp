@@ -4,6 +4,7 @@
 #include "data/StringConfigMgr.h"
 #include "ui/classic/overlay/GLayer_GameActive.h"
 #include "ui/classic/overlay/GLayer_GameDead.h"
+#include "ui/common/dialog/LostLine.h"
 #include "ui/common/root/Depth.h"
 #include "widget/Kit.h"
 #include "widget/dialog/CommonDialog.h"
@@ -17,6 +18,9 @@ namespace {
 
 enum Tag { PingTag = 1000, PositionTag = 2000, DialogTag = 7000, InputDialogTag = 8000 };
 constexpr float sideTabsWidth = 40;
+// Of the one window that the other interfaces have, too
+constexpr Look byTouch{.folder = "csbMobile/", .iconScale = 1, .smallFont = 12, .touchScaled = true};
+constexpr Look byMouse{.folder = "csb/", .iconScale = 1, .smallFont = 12, .keys = true};
 
 void addReadout(ClassicRoot* root, Tag tag, float fromTop) {
   const float x = 5 + (root->touch() ? sideTabsWidth * Screen::touchScale : 0);
@@ -98,6 +102,16 @@ void ClassicRoot::withdraw(const void* about) {
 void ClassicRoot::showAdvert(const std::string& text) {
   removeAdvert();
   advert_ = kit::put(dialogs_->parent(), engine::create<GLayer_GameActive>(text), {.z = Depth::Notice});
+}
+
+void ClassicRoot::setLineLost(bool lost) {
+  if (Node* shown = lostLine_.get()) shown->removeFromParent();
+  if (!lost) return;
+  showReadout(this, PingTag, "Ping: -");
+  const auto notice = engine::make<LostLine>(touch() ? byTouch : byMouse);
+  if (!notice->init()) return;
+  notice->setVisible(true);
+  lostLine_ = kit::put(dialogs_->parent(), notice, {.z = Depth::LostLine});
 }
 
 void ClassicRoot::removeAdvert() {

@@ -56,6 +56,7 @@ class ClassicRoot : public engine::Layer, public UIRoot, public Dialogs, public 
   void removeAdvert() override;
   void showDeath(const std::function<void()>& onRevive) override;
   void hideDeath() override;
+  void setLineLost(bool lost) override;
 
   // Goods
   BagBase* getBag();
@@ -114,7 +115,7 @@ class ClassicRoot : public engine::Layer, public UIRoot, public Dialogs, public 
   bool init() override;  // comes first in a root's own, which then makes the host and the layer of the dialogs
   void loadGuild();      // comes last
   void updateContrastMenu(float dt);
-  bool isAsking() const { return dialogs_->childCount() > 0; }  // nothing else is touched then
+  bool isAsking() const { return dialogs_->childCount() > 0 || lostLine_.get(); }  // nothing else is touched then
 
   /// The leaf of this root's form; the arguments are those of its constructor.
   template <class Base, class Desktop, class Touch, class... Args>
@@ -132,7 +133,7 @@ class ClassicRoot : public engine::Layer, public UIRoot, public Dialogs, public 
   void fillSlot(int tag, Node* dialog, const void* about = nullptr);
 
   GLayer_GameDead* death_ = nullptr;
-  engine::WeakPtr<Node> advert_;
+  engine::WeakPtr<Node> advert_, lostLine_;
   std::map<int, const void*> askedAbout_;  // by the tags of the dialogs
 };
 

@@ -49,12 +49,20 @@ void GLayer_GameUI::appendRemoteStall(Node* stall) { lower_->appendRemoteStall(s
 
 void GLayer_GameUI::startOutGame() {
   Node* cover = kit::put(this, ColorLayer::create(color::black), {.z = Depth::Leaving});
+  cover_ = cover;
   const Size size = getContentSize();
   const std::string text = GSET::text(TextKey::main_tip_out_loading);
   const int halfWidth = GASSIST::StringTool::stringWidth(text, 12) / 2;
   kit::label(cover, text, {{size.width / 2 - float(halfWidth), size.height - 200}});
   mainGuide->setLocalZOrder(Depth::Leaving);  // over the cover, which came before
   mainGuide->clearDisplay();
+}
+
+void GLayer_GameUI::setLeaving(bool waits) {
+  if (Node* shown = cover_.get()) shown->removeFromParent();
+  if (waits) return startOutGame();
+  mainGuide->setLocalZOrder(Depth::Hud);
+  mainGuide->showHero(true);
 }
 
 }  // namespace GGAME

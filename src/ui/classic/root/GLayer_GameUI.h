@@ -25,6 +25,7 @@ class GLayer_GameUI : public ClassicRoot {
   bool touchInUiLayer(engine::MouseEvent* event);  // or on the map?
   void appendRemoteStall(Node* stall);
   void startOutGame();  // covers the screen while the client leaves
+  void setLeaving(bool waits) override;
 
   Team* getTeam();
   DepositoryBase* getDepository();
@@ -57,6 +58,7 @@ class GLayer_GameUI : public ClassicRoot {
   void addGoodsOverlays();  // the drag layer and the tips
 
   LowerLayer* lower_ = nullptr;
+  engine::WeakPtr<Node> cover_;
 };
 
 }  // namespace GGAME

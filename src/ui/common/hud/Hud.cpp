@@ -224,13 +224,7 @@ void Hud::switchSound() {
   GRES::GTzFloorVoiceMgr::getInstance()->playEffectClickButtonSmallConstraint();
 }
 
-void Hud::openQuit() {
-  dialogs::ask(text(TextKey::main_tip_confirm_out), [] {
-    GameRoot::running()->openOutGameLayer();
-    model()->onOutGame();
-  });
-}
-
-void Hud::openClose() { dialogs::ask(text(TextKey::main_tip_confirm_exit), GMODEL::PanelModel::onExitGame); }
+void Hud::openQuit() { GMODEL::PanelModel::askToLeave(); }
+void Hud::openClose() { GMODEL::PanelModel::askToExit(); }
 
 }  // namespace GGAME

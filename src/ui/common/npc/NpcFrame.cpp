@@ -18,8 +18,9 @@ bool NpcFrame::init() {
   return isComplete();
 }
 
-engine::Widget* NpcFrame::getBgNodeAndOpenDialog(Act close) {
+engine::Widget* NpcFrame::getBgNodeAndOpenDialog(Act close, const void* user) {
   close_ = std::move(close);
+  user_ = user;
   content_->removeAllChildren();
   const engine::Size screen = getContentSize();
   frame_->setPosition(std::trunc(screen.width * 0.5f), std::trunc(screen.height * 0.65f));

@@ -10,13 +10,16 @@ class NpcFrame : public LaidOut {
   using LaidOut::LaidOut;
   bool init() override;
 
-  engine::Widget* getBgNodeAndOpenDialog(Act close);  // empty: the caller builds into it
-  void removeAllChildDialog();                        // hides it without calling back
+  /// Empty: the caller builds into it, and is its user until it is closed or another opens it.
+  engine::Widget* getBgNodeAndOpenDialog(Act close, const void* user = nullptr);
+  bool isUsedBy(const void* user) const { return isVisible() && user == user_; }
+  void removeAllChildDialog();  // hides it without calling back
   void closeDialog();
 
  private:
   engine::Widget *frame_ = nullptr, *content_ = nullptr;
   Act close_;
+  const void* user_ = nullptr;
 };
 
 }  // namespace GGAME

@@ -7,6 +7,7 @@
 #include "ui/common/root/GameRoot.h"
 #include "widget/Kit.h"
 #include "widget/button/AlphaButton.h"
+#include "widget/button/DoubleTap.h"
 
 namespace GGAME {
 namespace {
@@ -135,6 +136,7 @@ void NpcItems::addButton(Widget* cell, const Item& item, const Page& page) {
   Label* label = kit::put(button, createLabel(item, page.fontSize), {.z = 2});
   const Size outer = button->getContentSize(), inner = label->getContentSize();
   label->setName("text");
+  button->setName("button");
   label->setPosition(std::trunc((outer.width - inner.width) / 2), std::trunc((outer.height - inner.height) / 2));
   sharpen(label);
   if (item.isDefault) defaultEvent = item.event;
@@ -142,7 +144,7 @@ void NpcItems::addButton(Widget* cell, const Item& item, const Page& page) {
     button->setTouchHighlight();
     label->setTextColor(litInk);
   } else if (page.isDialog || !item.event.empty()) {
-    button->addClickListener([this, item](Widget*) { send_(item.event, item.siteUrl); }, UITools::SoundSmall);
+    button->addClickListener(deliberately([this, item] { send_(item.event, item.siteUrl); }), UITools::SoundSmall);
   }
 }
 
@@ -246,6 +248,11 @@ void NpcItems::addTip(Widget* cell, const Item& item) {
   UITools::addMouseMoveStopPropagation(cell, [item](Widget* hovered, bool over) {
     if (over) showTip(hovered, item);
   });
+  auto* button = cell->child<AlphaButton>("button");
+  if (!button) return;
+  // With a picture for the mouse it keeps that from its cell.
+  button->addMouseMoveListener(
+      [cell, item](Widget*, bool over) { over ? showTip(cell, item) : UIRoot::getInstance()->closeTip(); });
 }
 
 }  // namespace GGAME

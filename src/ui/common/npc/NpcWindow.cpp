@@ -125,7 +125,7 @@ void NpcWindow::openView(const std::string& name, uint16_t npcId, const std::str
     localEvent_ = info.localEvent;
     historyKey_ = std::to_string(npcId) + info.uuid;
   }
-  clearDialog();
+  items_.dialogInputs.clear();
   if (isMain && dialogFrame()) dialogFrame()->removeAllChildDialog();
   Node* target = buildFrame(info);
   items_.dropThoseOutside(this);
@@ -135,7 +135,7 @@ void NpcWindow::openView(const std::string& name, uint16_t npcId, const std::str
   const auto& history = platform()->checkHistory.pages;
   const auto saved = history.find(historyKey_);
   items_.build(document.items,
-               {target, info.fontSize, isDialog_, saved == history.end() ? std::vector<int>() : saved->second});
+               {target, info.fontSize, isDialog(), saved == history.end() ? std::vector<int>() : saved->second});
   if (auto* bag = GameRoot::running() && takesGoods() ? GameRoot::running()->get<BagWindow>(WindowId::Bag) : nullptr)
     bag->makeWayForNpc();
   if (!fashion_) return;
@@ -158,10 +158,7 @@ void NpcWindow::clear() {
   if (isMain) platform()->onPreClose();
 }
 
-void NpcWindow::clearDialog() {
-  isDialog_ = false;
-  items_.dialogInputs.clear();
-}
+bool NpcWindow::isDialog() const { return dialogFrame() && dialogFrame()->isUsedBy(this); }
 
 void NpcWindow::setOffsetX(int x) { setPositionX(float(offsetX_ = x)); }
 
@@ -195,8 +192,7 @@ Node* NpcWindow::buildFrame(const Info& info) {
 
 Node* NpcWindow::openDialogFrame() {
   if (!dialogFrame()) return nullptr;
-  isDialog_ = true;
-  return dialogFrame()->getBgNodeAndOpenDialog([this] { clearDialog(); });
+  return dialogFrame()->getBgNodeAndOpenDialog([this] { items_.dialogInputs.clear(); }, this);
 }
 
 void NpcWindow::place(const Info& info) {
@@ -255,7 +251,7 @@ void NpcWindow::addSubPanel(const Info& info) {
 void NpcWindow::sendEvent(std::string event, std::string siteUrl) {
   const std::string values = collectValues();
   if (!doOwnEvent(event, siteUrl) && !sendToScripts(event, values)) return;
-  if (isDialog_ && dialogFrame()) dialogFrame()->closeDialog();
+  if (isDialog()) dialogFrame()->closeDialog();
   platform()->checkHistory.saveNpcCheck();
 }
 
@@ -268,14 +264,14 @@ std::string NpcWindow::collectValues() {
       if (ticks[box]) values += (values.empty() ? "" : ",") + std::to_string(box + 1);
     return "@" + values;
   }
-  for (const auto& box : isDialog_ ? items_.dialogInputs : items_.inputs)
+  for (const auto& box : isDialog() ? items_.dialogInputs : items_.inputs)
     values += (values.empty() ? "#" : ",") + box->getString();
   return values;
 }
 
 bool NpcWindow::doOwnEvent(const std::string& event, const std::string& siteUrl) {
   if (event == "exitAll" || event == "exit") {
-    if (event == "exitAll" || !isDialog_) closeView();
+    if (event == "exitAll" || !isDialog()) closeView();
   } else if (event == "chongzhi") {
     auto* pay = models()->getPayModel();  // a family without windows for it pays in the browser
     pay->mainNotify ? pay->openMainView(true) : pay->redirectPay(-1);
@@ -316,9 +312,10 @@ void NpcWindow::onGoodsTap(int index) {
   if (!items_.goods.icon(index)) return;
   clearChooseState();
   const bool means = !look.goodsByDrag || index == selectedGoods_;
-  if ((treasure_ && means && treasure_->pickGoods(index)) || !look.goodsByDrag) return;
-  selectedGoods_ = index;
+  if (treasure_ && means && treasure_->pickGoods(index)) return;
   UITools::playClick(UITools::SoundSmall);
+  if (!look.goodsByDrag) return;
+  selectedGoods_ = index;
   items_.goods.showTip(index);
   items_.goods.setChosen(index, true);
 }
@@ -366,7 +363,7 @@ void NpcWindow::onHostMoveEnd(GCORE::GCell cell) {
   using GCORE::GCell;
   // Goods may have reached the platform after their page was closed.
   const GCORE::GCarry& plate = GCORE::GPlayerHost::getInstance()->function;
-  const bool isInUse = isVisible() || isDialog_ || (isMain && plate.getFullSize() > 0);
+  const bool isInUse = isVisible() || isDialog() || (isMain && plate.getFullSize() > 0);
   if (!isInUse || npcId_ == 0 || npcId_ > lastMapNpc || cell == GCell::CellNull) return;
   const auto* npc = GCORE::GMapNPCMgr::getInstance()->findNPC(npcId_);
   if (!npc || npc->getPosition() == GCell::CellNull || cell.Distance(npc->getPosition()) >= talkingDistance)

@@ -40,7 +40,6 @@ class NpcWindow : public WindowFrame, public GMODEL::FuncPlatNotify, public Drag
   using Info = GMODEL::NpcDocument::Info;
 
   void clear();
-  void clearDialog();
   Node* buildFrame(const Info& info);  // answers where the items go
   Node* openDialogFrame();
   void place(const Info& info);
@@ -48,6 +47,7 @@ class NpcWindow : public WindowFrame, public GMODEL::FuncPlatNotify, public Drag
   void addSubPanel(const Info& info);
   engine::ImageView* addPicture(const std::string& name, engine::Vec2 anchor, engine::Vec2 at);
 
+  bool isDialog() const;        // the page stands in the root's NpcFrame
   std::string collectValues();  // "": the page has none
   bool doOwnEvent(const std::string& event, const std::string& siteUrl);
   bool sendToScripts(const std::string& event, std::string values);
@@ -67,7 +67,6 @@ class NpcWindow : public WindowFrame, public GMODEL::FuncPlatNotify, public Drag
   std::string npcName_, historyKey_, localEvent_;
   uint16_t npcId_ = 0;
   int offsetX_ = 0, selectedGoods_ = -1;
-  bool isDialog_ = false;  // the page stands in the root's NpcFrame
 };
 
 }  // namespace GGAME

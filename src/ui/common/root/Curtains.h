@@ -17,7 +17,7 @@ class DeathCurtain : public LaidOut {
   Act onTap_;
 };
 
-/// Nothing gets past it; it goes with the scene.
+/// Nothing gets past it. It goes with the scene, or when the server doesn't let the hero go.
 class LeavingCurtain : public LaidOut {
  public:
   using LaidOut::LaidOut;

@@ -11,12 +11,14 @@ struct Depth {
     Trade,       // the classic one, which keeps input from what lies beneath it
     Hud,
     Window,
+    NpcPage,  // a small one, over the window that it belongs to
     Tip,
     TouchIcon,  // a skill under a finger
     Map,
     PopUp,    // what belongs to a window, and covers it
     Notice,   // greets the player
     Leaving,  // covers all that is going
+    LostLine,
     Dialog,   // also says why the player was thrown out
     Carrier,  // of goods on their way from one cell to another
     Loading

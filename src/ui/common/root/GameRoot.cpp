@@ -10,6 +10,7 @@
 #include "model/guild/GuildModel.h"
 #include "ui/common/character/SkillKeyDialog.h"
 #include "ui/common/dialog/InputDialog.h"
+#include "ui/common/dialog/LostLine.h"
 #include "ui/common/dialog/MessageDialog.h"
 #include "ui/common/dialog/QuestionDialog.h"
 #include "ui/common/hud/Hud.h"
@@ -56,11 +57,12 @@ bool GameRoot::init() {
 
   death_ = addOwn<DeathCurtain>(Depth::Death);
   world_ = add(Node::create(), Depth::Window);
-  npcFrame_ = addOwn<NpcFrame>(Depth::PopUp);
+  npcFrame_ = addOwn<NpcFrame>(Depth::NpcPage);
   message_ = addOwn<MessageDialog>(Depth::Dialog);
   question_ = addOwn<QuestionDialog>(Depth::Dialog);
   input_ = addOwn<InputDialog>(Depth::Dialog);
   leaving_ = addOwn<LeavingCurtain>(Depth::Leaving);
+  lostLine_ = addOwn<LostLine>(Depth::LostLine);
   loading_ = add(GCircularLoading::create(), Depth::Loading);
   setLoading(false);
 
@@ -122,7 +124,7 @@ void GameRoot::closeViewUpdateLobalZOrder() {
 
 /// A dialog may open under a finger, or over the goods of a tip.
 bool GameRoot::isBlocked(engine::Vec2 point) const {
-  return std::ranges::any_of(std::initializer_list<Node*>{leaving_, message_, question_, input_},
+  return std::ranges::any_of(std::initializer_list<Node*>{leaving_, lostLine_, message_, question_, input_},
                              [point](Node* node) { return covers(node, point); });
 }
 
@@ -264,6 +266,15 @@ void GameRoot::hideDeath() {
 void GameRoot::openOutGameLayer() {
   if (message_) message_->setVisible(false);
   if (leaving_) leaving_->openView();
+}
+
+void GameRoot::setLeaving(bool waits) {
+  if (waits) return openOutGameLayer();
+  if (leaving_) leaving_->setVisible(false);
+}
+
+void GameRoot::setLineLost(bool lost) {
+  if (lostLine_) lostLine_->setVisible(lost);
 }
 
 }  // namespace GGAME

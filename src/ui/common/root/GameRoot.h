@@ -18,6 +18,7 @@ class DeathCurtain;
 class Hud;
 class InputDialog;
 class LeavingCurtain;
+class LostLine;
 class MessageDialog;
 class NpcFrame;
 class QuestionDialog;
@@ -85,6 +86,8 @@ class GameRoot : public engine::Widget, public UIRoot, public Dialogs {
   void showDeath(const Act& onRevive) override;
   void hideDeath() override;
   void openOutGameLayer();
+  void setLeaving(bool waits) override;
+  void setLineLost(bool lost) override;
 
   Hud* getHud() const { return hud_; }
   void onShortcut(Shortcut shortcut) override;
@@ -125,6 +128,7 @@ class GameRoot : public engine::Widget, public UIRoot, public Dialogs {
   NpcFrame* npcFrame_ = nullptr;
   DeathCurtain* death_ = nullptr;
   LeavingCurtain* leaving_ = nullptr;
+  LostLine* lostLine_ = nullptr;
   AdvertCurtain* advert_ = nullptr;
   Node* loading_ = nullptr;
 };

@@ -131,6 +131,13 @@ TEST_F(ClassicCorners, SwitchesTheSoundAndLeavesAfterAsking) {
   EXPECT_THAT(sent(), Contains(ExtRequestId::Out));
 }
 
+TEST_F(ClassicCorners, ShowsThatThereIsSoundAgainAfterTheNextEntry) {
+  taps(named("func_sound_2"));
+  engine::Director::replaceScene(GSceneGame::create());
+  frame();
+  EXPECT_TRUE(shows(named("func_sound_2")));
+}
+
 TEST_F(ClassicCorners, TheTargetsBarFollowsItsLifeUntilItIsClosed) {
   GCORE::GRole *target = addMonster(5, {22, 20}), *another = addMonster(6, {23, 20});
   GCORE::GRole* playerOfItsId = addPlayer(5, {24, 20}, "Wren");

@@ -134,6 +134,18 @@ TEST_F(ClassicEntryScenes, ChooseTheRecentRoleAndHoldBackANewOneForAWhile) {
   EXPECT_TRUE(screen::shows("\"兰\""));
 }
 
+TEST_F(ClassicEntryScenes, TellALockedHeroUntilWhen) {
+  auto& account = *GASSIST::GChoiceRoleMgr::getInstance();
+  account.Clear();
+  account.roleAdd("沈青", 42, 1, 1, "", "", "");
+  account.roleAdd("兰", 1, 2, 2, "2030-01-01", "", "");
+  account.recentName = "兰";
+  runRoleScene();
+  click("Start");
+  GMODEL::models()->getRoleModel()->onLoginError(6);
+  EXPECT_TRUE(screen::shows("2030-01-01"));
+}
+
 TEST_F(ClassicEntryScenes, ShowTheRolesOfASecondList) {
   auto& account = *GASSIST::GChoiceRoleMgr::getInstance();
   account.Clear();

@@ -2,6 +2,7 @@
 
 #include "model/ModelManager.h"
 #include "model/chat/MessageModel.h"
+#include "model/hud/PanelModel.h"
 #include "support/game/ClassicStage.h"
 #include "widget/Dialogs.h"
 
@@ -119,13 +120,16 @@ TEST_F(MainBar, TipsFollowTheMouseAndClicksOnTheBarMoveNobody) {
   EXPECT_THAT(sent(), testing::ElementsAre(Ext::ChangeAtkMode));
 }
 
-TEST_F(MainBar, LeavingAsksFirstThenCoversTheWorld) {
+TEST_F(MainBar, LeavingAsksFirstThenCoversTheWorldUntilItIsRefused) {
   taps(named("out"));
   EXPECT_THAT(sent(), testing::IsEmpty());
   taps(named("confirm"));
   EXPECT_EQ(sent().size(), 1u);
   EXPECT_TRUE(shows("Leaving the world"));
   EXPECT_FALSE(shows(named("life")));
+  GMODEL::models()->getPanelModel()->onOutGameRefused();
+  EXPECT_FALSE(shows("Leaving the world"));
+  EXPECT_TRUE(shows(named("life")));
 }
 
 }  // namespace

@@ -1,4 +1,5 @@
 #include "support/game/ClassicStage.h"
+#include "ui/classic/goods/BagBase.h"
 #include "widget/Dialogs.h"
 #include "widget/Kit.h"
 #include "widget/dialog/CommonInputDialog.h"
@@ -44,6 +45,21 @@ TEST_P(Root, TheDeadWhoSayNoAreAskedAgainByATapOnTheWorld) {
   root().showDeath([] {});
   root().hideDeath();
   EXPECT_FALSE(shows("Come back to life"));
+}
+
+TEST_P(Root, WhileTheLineIsLostOnlyTheWaysOutCanBeUsed) {
+  root().onPing(35);
+  root().setLineLost(true);
+  EXPECT_FALSE(shows("Ping: 35"));
+  taps(pointOf({26, 18}));
+  hits(engine::key::F9);
+  EXPECT_FALSE(root().getBag()->isVisible());
+  EXPECT_THAT(sent(), testing::IsEmpty());
+  taps("Leave");
+  EXPECT_TRUE(shows("choose another hero?"));
+  taps(no);
+  root().setLineLost(false);
+  EXPECT_FALSE(shows("The connection is lost"));
 }
 
 TEST_P(Root, TheAdvertKeepsInputFromTheWorldUntilItIsConfirmed) {
