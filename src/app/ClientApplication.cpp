@@ -34,7 +34,7 @@ bool ClientApplication::didFinishLaunching() {
     std::fprintf(stderr, "%s\n", refusal.c_str());
     return false;
   }
-  if (!engine::Director::hasWindow() && !engine::Director::openWindow("myclient")) return false;
+  if (!engine::Director::hasWindow() && !engine::Director::openWindow("myclient", "Cloud Pass")) return false;
   GBASE::GRand::seed();
 
   // What patches have brought stands before the packaged file of the same name.

@@ -50,7 +50,7 @@ int BitmapFont::charWidth(float, char32_t character) {
   return found == characters_.end() ? 0 : std::max(0, found->second.advance);
 }
 
-const Glyph& BitmapFont::glyph(float, char32_t character, bool, int) {
+const Glyph& BitmapFont::glyph(float, char32_t character, bool, float) {
   static const auto* none = new Glyph;
   const auto found = characters_.find(character);
   return found == characters_.end() ? *none : found->second.glyph;

@@ -14,7 +14,8 @@ struct BitmapFont : Font {
   int lineHeight(float) const override { return lineHeight_; }
   int baseLine(float) const override { return 0; }
   int charWidth(float size, char32_t character) override;
-  const Glyph& glyph(float size, char32_t character, bool bold, int outline) override;
+  const Glyph& glyph(float size, char32_t character, bool bold, float outline) override;
+  bool hasAllSizes() const override { return false; }
 
  private:
   struct Character {

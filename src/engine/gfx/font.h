@@ -28,7 +28,8 @@ struct Font {
   virtual int charWidth(float size, char32_t character) = 0;
   /// Rasterised when first asked for, good until the next call. An `outline` above 0 gives the glyph grown by that many
   /// pixels.
-  virtual const Glyph& glyph(float size, char32_t character, bool bold, int outline) = 0;
+  virtual const Glyph& glyph(float size, char32_t character, bool bold, float outline) = 0;
+  virtual bool hasAllSizes() const = 0;  // else its glyphs are as they are
 };
 
 namespace Fonts {

@@ -55,12 +55,12 @@ Coverage fromBitmap(const FT_Bitmap& bitmap, int left, int top) {
 }
 
 /// The whole shape, grown on all sides.
-Coverage grown(FT_GlyphSlot slot, int pixels) {
+Coverage grown(FT_GlyphSlot slot, float pixels) {
   FT_Glyph glyph = nullptr;
   FT_Stroker stroker = nullptr;
   Coverage picture;
   if (FT_Get_Glyph(slot, &glyph) == 0 && FT_Stroker_New(library(), &stroker) == 0) {
-    FT_Stroker_Set(stroker, pixels * 64, FT_STROKER_LINECAP_ROUND, FT_STROKER_LINEJOIN_ROUND, 0);
+    FT_Stroker_Set(stroker, std::lround(pixels * 64), FT_STROKER_LINECAP_ROUND, FT_STROKER_LINEJOIN_ROUND, 0);
     if (FT_Glyph_StrokeBorder(&glyph, stroker, false, true) == 0 &&
         FT_Glyph_To_Bitmap(&glyph, FT_RENDER_MODE_NORMAL, nullptr, true) == 0) {
       const auto* drawn = reinterpret_cast<FT_BitmapGlyph>(glyph);
@@ -151,9 +151,9 @@ OutlineFont::~OutlineFont() {
 
 bool OutlineFont::has(char32_t character) const { return face_ && FT_Get_Char_Index(face_, character) != 0; }
 
-Coverage OutlineFont::picture(float size, char32_t character, bool bold, int outline) {
+Coverage OutlineFont::picture(float size, char32_t character, bool bold, float outline) {
   if (isControl(character)) return {};
-  if (!has(character)) return box(charWidth(size, character), int(size * 0.8f), outline);
+  if (!has(character)) return box(charWidth(size, character), int(size * 0.8f), int(std::lround(outline)));
   if (std::exchange(faceSize_, size) != size) FT_Set_Char_Size(face_, 0, FT_F26Dot6(std::lround(size * 64)), 72, 72);
   if (FT_Load_Char(face_, character, FT_LOAD_NO_BITMAP | FT_LOAD_DEFAULT) != 0) return {};
   if (bold) {
@@ -184,9 +184,10 @@ int OutlineFont::charWidth(float size, char32_t character) {
   return int(std::ceil(advance(character) * size - 0.001f));  // what is whole stays so
 }
 
-const Glyph& OutlineFont::glyph(float size, char32_t character, bool bold, int outline) {
+const Glyph& OutlineFont::glyph(float size, char32_t character, bool bold, float outline) {
   const auto sizeKey = uint64_t(uint32_t(size * 128) + 1) / 2;  // in 64ths, as fine as FreeType goes
-  const GlyphKey key{this, character | uint64_t(bold) << 21 | uint64_t(outline) << 22 | sizeKey << 32};
+  const auto outlineKey = std::min(uint64_t(outline * 4), uint64_t(1023));
+  const GlyphKey key{this, character | uint64_t(bold) << 21 | outlineKey << 22 | sizeKey << 32};
   if (const Glyph* known = cache().find(key)) return *known;
 
   const Coverage drawn = picture(size, character, bold, outline);

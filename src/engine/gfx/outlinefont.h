@@ -25,12 +25,13 @@ struct OutlineFont : Font {
   ~OutlineFont() override;
 
   bool has(char32_t character) const;
-  Coverage picture(float size, char32_t character, bool bold, int outline);
+  Coverage picture(float size, char32_t character, bool bold, float outline);
 
   int lineHeight(float size) const override;
   int baseLine(float size) const override;
   int charWidth(float size, char32_t character) override;
-  const Glyph& glyph(float size, char32_t character, bool bold, int outline) override;
+  const Glyph& glyph(float size, char32_t character, bool bold, float outline) override;
+  bool hasAllSizes() const override { return true; }
 
  private:
   float advance(char32_t character);  // at size 1

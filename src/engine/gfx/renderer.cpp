@@ -108,6 +108,7 @@ void enable(GLenum what, bool on) { on ? glEnable(what) : glDisable(what); }
 
 struct Renderer::Impl {
   Size target;
+  Vec2 pixels;
   unsigned frameBuffer = 0;
   Color4B background;
 
@@ -371,6 +372,8 @@ void Renderer::drawTriangles(Texture* texture, ProgramState* state, Blend blend,
   impl_->addVertices(vertices, texture);
 }
 
+Vec2 Renderer::pixels() const { return impl_->pixels; }
+
 bool Renderer::sees(Rect world) const {
   return impl_->clips.back().touches({world.x, world.y, world.x + world.width, world.y + world.height});
 }
@@ -410,8 +413,9 @@ void Renderer::popMask() {
   impl_->stencil = mask.outside;
 }
 
-void Renderer::begin(Size target, Color4B clear) {
+void Renderer::begin(Size target, Color4B clear, Vec2 pixels) {
   impl_->target = target;
+  impl_->pixels = pixels;
   impl_->background = clear;
   impl_->reset();
 }

@@ -30,6 +30,7 @@ struct Renderer {
   void drawQuad(Texture* texture, ProgramState* state, Blend blend, const Vertex (&corners)[4]);  // as a Z: 0 1 / 2 3
   void drawTriangles(Texture* texture, ProgramState* state, Blend blend, std::span<const Vertex> vertices,
                      std::span<const uint16_t> indices);
+  Vec2 pixels() const;  // of the target, that show one unit across and one up
   /// Can anything inside these bounds be seen, inside the window and the clip?
   bool sees(Rect worldBounds) const;
 
@@ -42,7 +43,7 @@ struct Renderer {
   void popMask();
 
   /// One target from clearing to the GL calls, which all happen in finish(). Frame buffer 0 is the window.
-  void begin(Size target, Color4B clear);
+  void begin(Size target, Color4B clear, Vec2 pixels = {1, 1});
   void finish(unsigned frameBuffer = 0);
   bool usesMasks() const;  // then the target needs a stencil buffer
 

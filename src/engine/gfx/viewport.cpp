@@ -22,14 +22,21 @@ Rect of(Size picture) {
   return {std::floor((room.width - width) / 2), std::floor((room.height - height) / 2), width, height};
 }
 
+Vec2 scale(Size picture) {
+  const Rect view = of(picture);
+  return {view.width / picture.width, view.height / picture.height};
+}
+
 Vec2 toWindow(Vec2 point, Size picture) {
   const Rect view = of(picture);
-  return {view.x + point.x * (view.width / picture.width), view.y + point.y * (view.height / picture.height)};
+  const Vec2 by = scale(picture);
+  return {view.x + point.x * by.x, view.y + point.y * by.y};
 }
 
 Vec2 toPicture(Vec2 pixel, Size picture) {
   const Rect view = of(picture);
-  return {(pixel.x - view.x) * (picture.width / view.width), (pixel.y - view.y) * (picture.height / view.height)};
+  const Vec2 by = scale(picture);
+  return {(pixel.x - view.x) / by.x, (pixel.y - view.y) / by.y};
 }
 
 }  // namespace engine::Viewport

@@ -10,6 +10,7 @@ Size windowSize(Size picture);
 
 /// The window's pixels that show a picture of this size. All of these count from the lower left corner.
 Rect of(Size picture);
+Vec2 scale(Size picture);  // across and up: they differ by less than a pixel in all
 Vec2 toWindow(Vec2 point, Size picture);
 Vec2 toPicture(Vec2 pixel, Size picture);
 

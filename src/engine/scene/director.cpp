@@ -76,7 +76,7 @@ void setHidden(bool hidden) {
   hidden ? application->didEnterBackground() : application->willEnterForeground();
 }
 
-/// A window manager may force any size on the window. The scene keeps its own, and is scaled.
+/// The player and the window manager give the window any size. The scene keeps its own, and is scaled.
 void followWindowSize() {
   int width = 0, height = 0;
   SDL_GetWindowSize(state().window, &width, &height);
@@ -85,8 +85,14 @@ void followWindowSize() {
 
 void takeSystemEvents() {
   if (!hasWindow()) return;
+  SDL_PumpEvents();
   SDL_Event event;
-  while (SDL_PollEvent(&event)) {
+  const auto next = [&event](SDL_eventaction action) {
+    return SDL_PeepEvents(&event, 1, action, SDL_FIRSTEVENT, SDL_LASTEVENT) > 0;
+  };
+  Input::FreshPresses presses;
+  while (next(SDL_PEEKEVENT) && !presses.mustWait(event) && next(SDL_GETEVENT)) {
+    presses.note(event);
     if (event.type == SDL_QUIT) {
       end();
     } else if (event.type == SDL_WINDOWEVENT) {
@@ -128,7 +134,7 @@ void changeScene() {
 void drawScene() {
   auto& s = state();
   Renderer renderer;
-  renderer.begin(s.size, color::black);
+  renderer.begin(s.size, color::black, Viewport::scale(s.size));
   if (s.scene) s.scene->visit(renderer);
   renderer.finish();
   Textures::freeNames();
@@ -141,9 +147,10 @@ bool hasScreen() { return std::strcmp(SDL_GetCurrentVideoDriver(), "offscreen") 
 
 // Window
 
-bool openWindow(Str title) {
+bool openWindow(Str name, Str title) {
   auto& s = state();
   if (s.window) return true;
+  setenv("SDL_VIDEO_X11_WMCLASS", name.c_str(), 0);
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // fingers and the mouse are told apart
   SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
   SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
@@ -154,8 +161,8 @@ bool openWindow(Str title) {
   }
   setAttributes();
   const Size size = wantedSize();
-  s.window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, int(size.width),
-                              int(size.height), SDL_WINDOW_OPENGL);
+  s.window = SDL_CreateWindow((title.empty() ? name : title).c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
+                              int(size.width), int(size.height), SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE);
   s.context = s.window ? SDL_GL_CreateContext(s.window) : nullptr;
   if (!s.context) {
     log("no window can be opened: %s", SDL_GetError());

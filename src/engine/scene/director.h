@@ -6,7 +6,7 @@
 
 namespace engine::Director {
 
-bool openWindow(Str title);
+bool openWindow(Str name, Str title = "");  // by which the system knows it, and what it shows: the name, too, if empty
 bool hasWindow();
 Size visibleSize();
 Vec2 visibleOrigin();

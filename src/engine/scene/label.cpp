@@ -78,6 +78,15 @@ class Breaker {
 
 }  // namespace
 
+/// Glyphs are drawn as large as they are shown, and placed by the target's pixels.
+struct Print {
+  Font& font;
+  Vec2 pixels;  // of a unit
+
+  Print(Font& font, const Renderer& renderer)
+      : font(font), pixels(font.hasAllSizes() ? renderer.pixels() : Vec2{1, 1}) {}
+};
+
 /// The look of a label, and its text in lines.
 struct Label::Impl {
   std::string text, fontName, bitmapFont;
@@ -111,9 +120,10 @@ struct Label::Impl {
     return linesSize;
   }
 
-  void drawLine(Renderer& renderer, Font& font, const TextLine& line, const Affine& place, Color4B color,
+  void drawLine(Renderer& renderer, const Print& print, const TextLine& line, const Affine& place, Color4B color,
                 int grownBy) const;
-  void drawUnderline(Renderer& renderer, const TextLine& line, const Affine& place, Color4B color) const;
+  void drawUnderline(Renderer& renderer, const Print& print, const TextLine& line, const Affine& place,
+                     Color4B color) const;
 };
 
 namespace {
@@ -178,32 +188,39 @@ Affine moved(const Affine& place, Vec2 by) {
   return {place.a, place.b, place.c, place.d, origin.x, origin.y};
 }
 
-/// A text that is neither turned nor scaled stands on whole pixels.
-Affine sharpened(const Affine& place) {
+/// The same place for what is measured in pixels. A text that is neither turned nor scaled stands on whole ones.
+Affine onPixels(const Affine& place, Vec2 pixels) {
   const auto near = [](float a, float b) { return std::abs(a - b) < 0.001f; };
-  if (!near(place.a, 1) || !near(place.d, 1) || !near(place.b, 0) || !near(place.c, 0)) return place;
-  return {1, 0, 0, 1, std::floor(place.x + 0.5f), std::floor(place.y + 0.5f)};
+  const auto whole = [](float at, float pixels) { return std::floor(at * pixels + 0.5f) / pixels; };
+  const auto& [a, b, c, d, x, y] = place;
+  if (!near(a, 1) || !near(d, 1) || !near(b, 0) || !near(c, 0)) {
+    return {a / pixels.x, b / pixels.x, c / pixels.y, d / pixels.y, x, y};
+  }
+  return {1 / pixels.x, 0, 0, 1 / pixels.y, whole(x, pixels.x), whole(y, pixels.y)};
 }
 }  // namespace
 
 /// `place` leads from the pen's first place on the base line to the world.
-void Label::Impl::drawLine(Renderer& renderer, Font& font, const TextLine& line, const Affine& place, Color4B color,
-                           int grownBy) const {
+void Label::Impl::drawLine(Renderer& renderer, const Print& print, const TextLine& line, const Affine& place,
+                           Color4B color, int grownBy) const {
   Quads quads(renderer, place, color);
   float pen = 0;
   for (size_t at = line.from; at < line.to;) {
     const char32_t character = nextCodePoint(text, at);
-    const Glyph& glyph = font.glyph(size, character, bold, grownBy);
+    const Glyph& glyph = print.font.glyph(size * print.pixels.y, character, bold, float(grownBy) * print.pixels.y);
     if (glyph.page) {
-      quads.add({pen + glyph.offset.x, glyph.offset.y, glyph.rect.width, glyph.rect.height}, glyph.page, glyph.rect);
+      const float left = std::floor(pen * print.pixels.x + 0.5f) + glyph.offset.x;
+      quads.add({left, glyph.offset.y, glyph.rect.width, glyph.rect.height}, glyph.page, glyph.rect);
     }
-    pen += float(font.charWidth(size, character));
+    pen += float(print.font.charWidth(size, character));
   }
 }
 
-void Label::Impl::drawUnderline(Renderer& renderer, const TextLine& line, const Affine& place, Color4B color) const {
-  const float thickness = std::max(1.f, std::round(size / 16));
-  Quads(renderer, place, color).add({0, -1 - thickness, line.width, thickness});
+void Label::Impl::drawUnderline(Renderer& renderer, const Print& print, const TextLine& line, const Affine& place,
+                                Color4B color) const {
+  const float thickness = std::max(1.f, std::round(size * print.pixels.y / 16));
+  const float top = -std::round(print.pixels.y);
+  Quads(renderer, place, color).add({0, top - thickness, line.width * print.pixels.x, thickness});
 }
 
 RefPtr<Label> Label::create() { return engine::create<Label>(); }
@@ -306,8 +323,8 @@ void Label::draw(Renderer& renderer) {
   const Impl& look = *impl_;
   const Color4B shown = shownColor();
   const Size content = getContentSize(), text = impl_->textSize();
-  Font& font = look.font();
-  const auto lineHeight = float(font.lineHeight(look.size)), baseLine = float(font.baseLine(look.size));
+  const Print print(look.font(), renderer);
+  const auto lineHeight = float(print.font.lineHeight(look.size)), baseLine = float(print.font.baseLine(look.size));
   const float overhang = look.size + float(look.outline) + (look.hasShadow ? look.shadowOffset.length() : 0);
 
   // Lines too many for the area run over its lower edge.
@@ -323,20 +340,21 @@ void Label::draw(Renderer& renderer) {
     top -= lineHeight;
     const Rect reach{left - overhang, top - overhang, line.width + 2 * overhang, lineHeight + 2 * overhang};
     if (renderer.sees(worldTransform().bounds(reach))) {
-      lines.push_back({&line, sharpened(moved(worldTransform(), {left, top + baseLine}))});
+      lines.push_back({&line, onPixels(moved(worldTransform(), {left, top + baseLine}), print.pixels)});
     }
   }
 
   for (const auto& [line, place] : lines) {
     if (!look.hasShadow) break;
-    look.drawLine(renderer, font, *line, moved(place, look.shadowOffset), mixed(look.shadowColor, shown), look.outline);
+    const Vec2 offset{look.shadowOffset.x * print.pixels.x, look.shadowOffset.y * print.pixels.y};
+    look.drawLine(renderer, print, *line, moved(place, offset), mixed(look.shadowColor, shown), look.outline);
   }
   for (const auto& [line, place] : lines) {
-    if (look.outline) look.drawLine(renderer, font, *line, place, mixed(look.outlineColor, shown), look.outline);
+    if (look.outline) look.drawLine(renderer, print, *line, place, mixed(look.outlineColor, shown), look.outline);
   }
   for (const auto& [line, place] : lines) {
-    look.drawLine(renderer, font, *line, place, mixed(look.color, shown), 0);
-    if (look.underline) look.drawUnderline(renderer, *line, place, mixed(look.color, shown));
+    look.drawLine(renderer, print, *line, place, mixed(look.color, shown), 0);
+    if (look.underline) look.drawUnderline(renderer, print, *line, place, mixed(look.color, shown));
   }
 }
 

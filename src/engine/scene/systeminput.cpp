@@ -8,6 +8,7 @@
 #include "engine/gfx/viewport.h"
 #include "engine/scene/director.h"
 #include "engine/scene/dispatcher.h"
+#include "engine/scene/ime.h"
 
 namespace engine {
 
@@ -112,7 +113,34 @@ void takeKey(const SDL_KeyboardEvent& event) {
                                             : InputEvent::KeyDown;
   Dispatcher::push({kind, key});
 }
+
+/// What goes down or comes up, told by the event of its press. Others have none.
+std::pair<uint32_t, int64_t> pressOf(const SDL_Event& event) {
+  switch (event.type) {
+    case SDL_KEYDOWN:
+    case SDL_KEYUP:
+      return {SDL_KEYDOWN, event.key.keysym.scancode};
+    case SDL_MOUSEBUTTONDOWN:
+    case SDL_MOUSEBUTTONUP:
+      return {SDL_MOUSEBUTTONDOWN, event.button.button};
+    case SDL_FINGERDOWN:
+    case SDL_FINGERUP:
+      return {SDL_FINGERDOWN, event.tfinger.fingerId};
+  }
+  return {};
+}
 }  // namespace
+
+bool Input::FreshPresses::mustWait(const SDL_Event& release) const {
+  const auto press = pressOf(release);
+  if (release.type == press.first || std::ranges::count(presses_, press) == 0) return false;
+  return release.type != SDL_KEYUP || !TextInput::place();  // who types may be faster than the frames
+}
+
+void Input::FreshPresses::note(const SDL_Event& press) {
+  const auto made = pressOf(press);
+  if (press.type == made.first) presses_.push_back(made);
+}
 
 void Input::takeSystemEvent(const SDL_Event& event) {
   switch (event.type) {

@@ -3,7 +3,9 @@
 #include <SDL2/SDL.h>
 #include <gtest/gtest.h>
 
+#include "engine/gfx/font.h"
 #include "engine/scene/director.h"
+#include "engine/scene/label.h"
 #include "engine/ui/layout.h"
 #include "support/Picture.h"
 
@@ -101,6 +103,60 @@ TEST_F(SystemInput, TurnsTheWheelTowardsTheUserToWhatLiesFurtherDown) {
   Input::takeSystemEvent(wheel);
   Director::step(0);
   EXPECT_EQ(turned, 1.5f);
+}
+
+TEST_F(ForcedWindow, DrawsTextsAsLargeAsTheyAreShown) {
+  resize(2560, 1440);
+  const auto text = Label::create("中 Ag", "", 12);
+  text->setAnchorPoint({0, 0});
+  text->setPosition(100, 50.2f);
+  show(text);
+  const auto large = Fonts::paint("中 Ag", "", 24, color::white);
+  int inked = 0;
+  for (int y = 0; y < large->height(); ++y) {
+    for (int x = 0; x < 24; ++x) {  // the first character: the distances are those of the small text
+      const int alpha = large->pixels()[((large->height() - 1 - y) * large->width() + x) * 4 + 3];
+      ASSERT_NEAR(at(200 + x, 100 + y).r, alpha, 1) << x << ", " << y;
+      inked += alpha > 0;
+    }
+  }
+  EXPECT_GT(inked, 50);
+}
+
+TEST_F(ForcedWindow, LetsGoOfNothingInTheFrameOfItsPress) {
+  std::vector<std::string> heard;
+  const auto note = [&heard](const char* what) { return [&heard, what](auto...) { heard.emplace_back(what); }; };
+  const auto node = Node::create();
+  node->listen(KeyHandlers{.pressed = note("key"), .released = note("key up")});
+  node->listen(TouchHandlers{.began = [&](Touch*, Event*) { return heard.emplace_back("touch"), true; },
+                             .ended = note("touch up")});
+  show(node);
+  const auto key = [](unsigned kind) {
+    SDL_Event event{};
+    event.key = {.type = kind, .keysym = {.scancode = SDL_SCANCODE_F1, .sym = SDLK_F1}};
+    return event;
+  };
+  const auto button = [](unsigned kind) {
+    SDL_Event event{};
+    event.button = {.type = kind, .button = SDL_BUTTON_LEFT};
+    return event;
+  };
+  using Heard = std::vector<std::string>;
+  const struct {
+    SDL_Event press, release;
+    Heard first, second;
+  } cases[] = {{key(SDL_KEYDOWN), key(SDL_KEYUP), {"key"}, {"key up", "key"}},
+               {button(SDL_MOUSEBUTTONDOWN), button(SDL_MOUSEBUTTONUP), {"touch"}, {"touch up", "touch"}},
+               {finger(SDL_FINGERDOWN, 7, 0, 0), finger(SDL_FINGERUP, 7, 0, 0), {"touch"}, {"touch up", "touch"}}};
+  for (const auto& [press, release, first, second] : cases) {
+    for (SDL_Event event : {press, release, press, release}) SDL_PushEvent(&event);
+    Director::step(0);
+    EXPECT_EQ(std::exchange(heard, {}), first);
+    Director::step(0);
+    EXPECT_EQ(std::exchange(heard, {}), second);
+    Director::step(0);
+    EXPECT_EQ(std::exchange(heard, {}), Heard{second[0]});
+  }
 }
 
 TEST_F(ForcedWindow, ShowsTheWholePictureScaledAndInputFollows) {
