@@ -22,6 +22,7 @@ class GLayer_GameObj : public MapLayer {
   ~GLayer_GameObj() override;
 
   void update(float dt) override;
+  bool isDrawn() const override { return MapLayer::isDrawn(pending_); }
   void updateHostPlayer(float dt);  // plays the effects
   void updateMoveEnd(GCORE::GCell centre) override;
   void removeAllAnimations();

@@ -13,6 +13,7 @@ class GLayer_GameTile : public MapLayer {
   GLayer_GameTile() : MapLayer(8, 0) {}
   bool init() override;
   void update(float dt) override;
+  bool isDrawn() const override { return MapLayer::isDrawn(pending_[0]) && MapLayer::isDrawn(pending_[1]); }
 
  private:
   void clear() override;

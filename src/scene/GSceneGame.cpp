@@ -15,6 +15,7 @@
 #include "scene/ClassicListener.h"
 #include "scene/Family.h"
 #include "widget/UIRoot.h"
+#include "widget/picture/GCircularLoading.h"
 #include "world/actors/TargetMgr.h"
 #include "world/actors/fixed/GMapDoorMgr.h"
 #include "world/actors/fixed/GMapGoodsMgr.h"
@@ -43,9 +44,11 @@ namespace GGAME {
 
 namespace {
 
-enum ZOrder { Tiles = 0, Objects = 1, Windows = 999, Releases };
+enum ZOrder { Tiles = 0, Objects = 1, Windows = 999, Cover, Releases };
 constexpr float arrivalCoolDown = 0.5f;  // seconds
-constexpr int loginPause = 500;          // ms
+constexpr float longestCover = 2;        // seconds: some pictures may never come
+constexpr engine::Color3B coverColor{27, 23, 21};
+constexpr int loginPause = 500;  // ms
 
 auto* hub() { return GGameMgr::getInstance(); }
 auto* host() { return GPlayerHost::getInstance(); }
@@ -91,6 +94,22 @@ void GSceneGame::addRoot() {
   addChild(root, Windows);
   root_ = root;
   if (!hub()->advertText.empty()) UIRoot::getInstance()->showAdvert(hub()->advertText);
+}
+
+void GSceneGame::coverWorld() {
+  if (cover_ || !hub()->advertText.empty()) return;
+  const auto cover = GCircularLoading::create();
+  cover->setBackgroundSolid(true);
+  cover->setBackgroundColor(coverColor);
+  cover->setName("cover");
+  addChild(cover, Cover);
+  cover_ = cover;
+}
+
+void GSceneGame::uncoverWorld(float dt) {
+  coveredTime_ += dt;
+  const bool isShown = isMapReady() && tileLayer->isDrawn() && objLayer->isDrawn();
+  if (isShown || coveredTime_ >= longestCover) std::exchange(cover_, nullptr)->removeFromParent();
 }
 
 void GSceneGame::giveUpWorld() {
@@ -183,6 +202,7 @@ void GSceneGame::updateScenes(float dt) {
   GRES::GTzFloorVoiceMgr::getInstance()->update(dt);
   if (root_) root_->update(dt);
   if (!retryLogin(dt) && isMapReady()) updateWorld(dt);
+  if (cover_) uncoverWorld(dt);
 }
 
 void GSceneGame::updateWorld(float dt) {

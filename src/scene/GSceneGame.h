@@ -29,6 +29,8 @@ class GSceneGame : public GSceneTemplate {
   bool init() override;
   void updateScenes(float dt) override;
 
+  /// With the spinner, until its ground can be seen. A notice that greets the player covers it, too.
+  void coverWorld();
   /// Until the file is there, the world stands still.
   void enterMap(const std::string& file, const std::string& name, unsigned short x, unsigned short y,
                 unsigned char direction);
@@ -71,6 +73,7 @@ class GSceneGame : public GSceneTemplate {
   void emptyMap();
   bool retryLogin(float dt);
   bool isMapReady();
+  void uncoverWorld(float dt);
   void updateWorld(float dt);
 
   void onMouseDown(engine::MouseEvent* event);
@@ -80,6 +83,8 @@ class GSceneGame : public GSceneTemplate {
   engine::Node* root_ = nullptr;  // of the windows; a family may have none
   GCORE::GMap* map_ = nullptr;
   std::optional<Arrival> pendingArrival_;  // the map waits for its file
+  engine::Node* cover_ = nullptr;
+  float coveredTime_ = 0;
   std::optional<engine::MouseEvent> release_;
   GASSIST::GSimpleTimer loginTimer_;
   bool reconnectOnTimer_ = false;

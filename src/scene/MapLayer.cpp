@@ -71,6 +71,16 @@ MapLayer::Pictures MapLayer::picturesOf(GCell cell) const {
   return block->hasGivenUp() ? Pictures::Lost : Pictures::Coming;
 }
 
+bool MapLayer::isDrawn(const PendingCells& pending) const {
+  const int reachX = sightX_ - margin_ + 1, reachY = sightY_ - margin_ + 1;
+  return std::ranges::none_of(pending.packed_, [&](int packed) {
+    GCell cell;
+    cell.fromInt(packed);
+    const bool isOnScreen = std::abs(cell.x - centre_.x) <= reachX && std::abs(cell.y - centre_.y) <= reachY;
+    return isOnScreen && picturesOf(cell) != Pictures::Lost;
+  });
+}
+
 void MapLayer::startBudget() { budgetStart_ = GBASE::GTime::getCurrentTick(); }
 bool MapLayer::isBudgetSpent() const { return GBASE::GTime::getCurrentTick() - budgetStart_ >= budget; }
 

@@ -27,6 +27,8 @@ class MapLayer : public engine::Layer {
   void updateMove(engine::Vec2 offset) { setPosition(offset); }
   virtual void updateMoveEnd(GCORE::GCell centre);
 
+  virtual bool isDrawn() const = 0;  // all that the screen holds, but for what is lost
+
   engine::Sprite* findSprite(int key) const { return sprites_.find(key); }
 
  protected:
@@ -57,6 +59,8 @@ class MapLayer : public engine::Layer {
     friend MapLayer;
     std::vector<int> packed_;
   };
+
+  bool isDrawn(const PendingCells& pending) const;
 
   void startBudget();  // of the time that giving pictures to sprites may take in one go
   bool canDrawNow(GCORE::GCell cell) const { return picturesOf(cell) == Pictures::There && !isBudgetSpent(); }

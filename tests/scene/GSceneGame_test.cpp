@@ -66,6 +66,28 @@ TEST_F(GameScene, StandsStillAndTakesNoHarmUntilTheFileOfTheMapHasCome) {
   EXPECT_EQ(hero.getPosition(), (GCell{5, 6}));
 }
 
+TEST_F(GameScene, IsCoveredUntilTheGroundIsThereButNotForLong) {
+  MadeUpMap map;
+  map.at({20, 20}) = {.bottom = 1};
+  hub.advertText = "";  // another test may have been greeted
+  const struct {
+    bool arrives;
+    float covered;
+  } cases[] = {{true, 0.5f}, {false, 2}};
+  for (const auto& [arrives, covered] : cases) {
+    files.withhold("Map/");
+    GGAME::changeScene(GGAME::GSceneGame::create());
+    scene().coverWorld();
+    enterMap(map);
+    const auto isCovered = [this] { return scene().findByName("cover") != nullptr; };
+    pass(covered - 0.1f);
+    EXPECT_TRUE(isCovered());
+    if (arrives) files.deliver(), frame(), files.deliver();
+    pass(0.2f);
+    EXPECT_FALSE(isCovered()) << arrives;
+  }
+}
+
 TEST_F(GameScene, TakesNoOrdersForHalfASecondOnANewMap) {
   files.addMap("cave", MadeUpMap{}.file());
   scene().enterMap("cave", "Cave", 20, 20, 0);

@@ -34,6 +34,7 @@ void startGameScene() {
   if (isGameSceneRunning()) return;
   const auto game = GGAME::GSceneGame::create();
   if (!game) return;
+  game->coverWorld();
   roleModel()->releaseNotify();
   GGAME::changeScene(game);
 }

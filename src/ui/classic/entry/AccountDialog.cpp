@@ -51,12 +51,13 @@ size_t AccountDialog::focused() const {
 }
 
 void AccountDialog::onTabPressed() {
-  if (const size_t box = focused(); box < boxes_.size()) boxes_[(box + 1) % boxes_.size()]->openBoxKeyboard();
+  const size_t next = focused() + 1;
+  boxes_[next < boxes_.size() ? next : 0]->openBoxKeyboard();
 }
 
 void AccountDialog::onEnterPressed() {
   const size_t box = focused();
-  if (box + 1 == boxes_.size()) {
+  if (box + 1 >= boxes_.size()) {
     if (isReadyForEnter()) clickOK();
   } else if (!textOf(box).empty()) {
     onTabPressed();

@@ -28,8 +28,6 @@ void GDlgLogin::fill(const std::string& account, const std::string& password) {
   boxes_.back()->setString(password);
 }
 
-void GDlgLogin::onTabPressed() { (focused() == 0 ? boxes_.back() : boxes_.front())->openBoxKeyboard(); }
-
 void GDlgLogin::clickOK() { tellScene(&GSceneLogin::onClickLogin); }
 
 }  // namespace GGAME

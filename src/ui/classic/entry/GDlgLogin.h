@@ -11,7 +11,6 @@ class GDlgLogin : public AccountDialog {
   bool init() override;
 
   void onRegisterSuccess(const std::string& account) { fill(account, ""); }
-  void onTabPressed() override;
   void clickOK() override;
 
  private:

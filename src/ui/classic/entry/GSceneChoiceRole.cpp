@@ -63,7 +63,7 @@ bool GSceneChoiceRole::init() {
   showRoles(isSecondRecent && account().getRole(1) ? 1 : 0);
 
   hub->sceneRole = this;
-  if (!GGameMgr::isMobile()) answerKeys(this, {.enter = [this] { return onClickedStart(), true; }});
+  answerKeys(this, {.enter = [this] { return onClickedStart(), true; }});
   requests()->stopWaiting();
   GRES::GTzFloorVoiceMgr::getInstance()->playBackgroundVoice("102.mp3");
   return true;

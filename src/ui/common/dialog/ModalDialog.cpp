@@ -30,7 +30,6 @@ void ModalDialog::bindAnswer(engine::Str name, int soundKind, Act act) {
 }
 
 void ModalDialog::bindKeys(Act onEnter, Act onEscape) {
-  if (!look.keys) return;
   if (!onEscape) onEscape = [] { UIRoot::getInstance()->closeTipDialog(); };
   const auto answering = [this](const Act& act) -> AnswerKeys::Answer {
     if (!act) return {};

@@ -20,7 +20,7 @@ class ModalDialog : public LaidOut {
   bool load(engine::Str name, engine::Str panel = "panel", engine::Str info = "info");
   /// The button hides the dialog before it acts; the dialog stays alive meanwhile, whatever that does.
   void bindAnswer(engine::Str name, int soundKind, Act act);
-  /// In a family that has keys: Escape hides the dialog, and so does Enter if it has an answer.
+  /// Escape hides the dialog, and so does Enter if it has an answer.
   void bindKeys(Act onEnter, Act onEscape = {});
   void open(const std::string& text);  // the frame back at its place
 

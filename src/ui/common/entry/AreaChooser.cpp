@@ -6,6 +6,7 @@
 #include "engine/ui/layoutfile.h"
 #include "model/ModelManager.h"
 #include "model/entry/AreaModel.h"
+#include "widget/AnswerKeys.h"
 #include "widget/Kit.h"
 
 namespace GGAME {
@@ -131,6 +132,7 @@ bool AreaChooser::initUI() {
   UITools::addNodeClickListener(groups_.sample, [this](engine::Widget* item) { listenerGroup(item->tag()); });
   UITools::addNodeClickListener(areas_.sample, [this](engine::Widget* item) { listenerArea(item->tag()); });
   kit::onClick(panel, "panelSure", [] { model()->submitArea(); });
+  answerKeys(this, {.enter = [] { return model()->submitArea(), true; }});
   return true;
 }
 

@@ -11,6 +11,7 @@
 #include "ui/common/dialog/MessageDialog.h"
 #include "ui/common/entry/AreaChooser.h"
 #include "ui/common/entry/NoticeBoard.h"
+#include "widget/AnswerKeys.h"
 #include "widget/Kit.h"
 
 namespace GGAME {
@@ -80,6 +81,7 @@ bool LoginView::initUI() {
   addForms();
   notices_ = std::make_unique<NoticeBoard>(root, look, [this] { showForm(login_.panel); });
   addOwnParts(root);
+  listenToKeys();
   showForm(nullptr);
   return true;
 }
@@ -111,7 +113,9 @@ bool LoginView::findForm(engine::Node* root, const char* name, Form& form) {
 void LoginView::addForms() {
   auto* login = login_.panel;
   loginBoxes_ = addBoxes(login, {{"accPanel", 0, false}, {"passPanel", 0, true}});
-  kit::onClick(login, "play", [] { model()->checkLogin(); });
+  const auto logIn = [] { model()->checkLogin(); };
+  kit::onClick(login, "play", logIn);
+  keys_.add({login, loginBoxes_, logIn});
   kit::onClick(login, "register", [this] {
     for (auto* box : registerBoxes_) box->setString("");
     reopen(register_);
@@ -120,7 +124,9 @@ void LoginView::addForms() {
 
   auto* create = register_.panel;
   registerBoxes_ = addBoxes(create, {{"accPanel", 0, false}, {"passPanel", 1, true}, {"cpassPanel", 2, true}});
-  kit::onClick(create, "surePanel", [] { model()->chekcRegister(); });
+  const auto makeAccount = [] { model()->chekcRegister(); };
+  kit::onClick(create, "surePanel", makeAccount);
+  keys_.add({create, registerBoxes_, makeAccount, true});
   for (auto* button : {"closePanel", "quitPanel"}) kit::onClick(create, button, [this] { showForm(login_.panel); });
   auto* hint = create->child<engine::Text>("textInfo");
   for (auto* box : registerBoxes_)
@@ -132,8 +138,20 @@ void LoginView::addForms() {
   auto* change = change_.panel;
   changeBoxes_ = addBoxes(
       change, {{"accPanel", 0, false}, {"passPanel", 1, true}, {"newPanel", 2, true}, {"otherPanel ", 3, true}});
-  kit::onClick(change, "surePanel", [] { model()->checkChangePass(); });
+  const auto changePassword = [] { model()->checkChangePass(); };
+  kit::onClick(change, "surePanel", changePassword);
+  keys_.add({change, changeBoxes_, changePassword});
   kit::onClick(change, "quitPanel", [this] { showForm(login_.panel); });
+}
+
+void LoginView::listenToKeys() {
+  const auto act = [this](void (EntryKeys::*answer)() const) {
+    return [this, answer] {
+      if (!isCovered() && !model()->requestPending) (keys_.*answer)();
+      return true;
+    };
+  };
+  answerKeys(this, {.enter = act(&EntryKeys::onEnter), .tab = act(&EntryKeys::onTab)});
 }
 
 void LoginView::showForm(engine::Widget* form) {

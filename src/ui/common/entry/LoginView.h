@@ -13,6 +13,7 @@
 #include "model/entry/RegisterInterface.h"
 #include "scene/GSceneTemplate.h"
 #include "ui/common/Look.h"
+#include "ui/common/entry/EntryKeys.h"
 #include "ui/common/entry/PictureCycle.h"
 #include "widget/Dialogs.h"
 #include "widget/text/GMyInputBox.h"
@@ -78,16 +79,18 @@ class LoginView : public engine::Widget,
   virtual void addOwnParts(engine::Node* root) = 0;  // of the family, once the forms stand
   virtual void showForm(engine::Widget* form);       // and no other
   virtual void showLogin() { showForm(login_.panel); }
-  bool isCovered() const;  // by the areas, the news or a message, or the player is through
 
   Form login_, register_, change_;
   Boxes loginBoxes_, registerBoxes_, changeBoxes_;
+  EntryKeys keys_;
 
  private:
   bool initUI();
   bool findForm(engine::Node* root, const char* name, Form& form);
   void addBackground(engine::Node* root);
   void addForms();
+  void listenToKeys();
+  bool isCovered() const;  // by the areas, the news or a message, or the player is through
   void reopen(const Form& form);
   void showAreas();
   void openBarAction();

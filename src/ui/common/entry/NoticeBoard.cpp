@@ -5,6 +5,7 @@
 
 #include "data/StringConfigMgr.h"
 #include "model/settings/GUserLocalMgr.h"
+#include "widget/AnswerKeys.h"
 #include "widget/Kit.h"
 
 namespace GGAME {
@@ -31,6 +32,7 @@ NoticeBoard::NoticeBoard(engine::Node* root, const Look& look, std::function<voi
   UITools::addMouseStopPropagation(panel_);
   kit::onClick(panel_, "closePanel", close);
   kit::onTap(panel_, "confirm", close);
+  answerKeys(panel_, {.enter = [close] { return close(), true; }});
   kit::onClick(root, "notice", [this] { panel_->setVisible(!panel_->isVisible()); });
 
   Texts texts;

@@ -8,6 +8,7 @@
 #include "res/GTzFloorVoiceMgr.h"
 #include "ui/common/dialog/MessageDialog.h"
 #include "ui/common/entry/RoleText.h"
+#include "widget/AnswerKeys.h"
 #include "widget/Kit.h"
 #include "world/GChoiceRoleMgr.h"
 
@@ -68,6 +69,7 @@ bool RoleChooser::init() {
   tip_ = tip;
   Dialogs::setInstance(this);
   if (look_.keys) UITools::addEscKeyListener(this, [this](Node*) { return closeUppermostForm(); });
+  answerKeys(this, {.enter = [this] { return pressMainButton(), true; }});
   model()->notify = this;
   model()->loadRoles();
   GRES::GTzFloorVoiceMgr::getInstance()->playBackgroundVoice("102.mp3");
@@ -134,10 +136,7 @@ bool RoleChooser::addConfirmation(engine::Node* root) {
   UITools::addMouseStopPropagation(layer);
   layer->setLocalZOrder(3);
   layer->setVisible(false);
-  kit::onAnswer(frame, "sure", UITools::SoundSmall, [this] {
-    confirmation_.layer->setVisible(false);
-    if (const Act act = confirmation_.onSure) act();  // it may ask the next question
-  });
+  kit::onAnswer(frame, "sure", UITools::SoundSmall, [this] { confirm(); });
   for (auto* button : {"quit", "close"})
     kit::onClick(frame, button, [this] { confirmation_.layer->setVisible(false); });
   return true;
@@ -174,6 +173,18 @@ bool RoleChooser::closeUppermostForm() {
     return false;
   }
   return true;
+}
+
+void RoleChooser::pressMainButton() {
+  if (confirmation_.layer->isVisible()) return confirm();
+  if (restore_.panel()->isVisible()) return restore_.restoreChosen();
+  if (create_.panel()->isVisible()) return create_.submit();
+  model()->startGame();
+}
+
+void RoleChooser::confirm() {
+  confirmation_.layer->setVisible(false);
+  if (const Act act = confirmation_.onSure) act();  // it may ask the next question
 }
 
 void RoleChooser::showSelectedRole() {

@@ -63,6 +63,8 @@ class RoleChooser : public engine::Widget, public GMODEL::RoleNotify, public Dia
   void openResumeRole();
   void updateLocalZOrder(const engine::Widget* front);  // the create or the restore form
   bool closeUppermostForm();                            // false: none is open
+  void pressMainButton();                               // of the uppermost form
+  void confirm();
   void markSlots();
   void showSelectedRole();
 

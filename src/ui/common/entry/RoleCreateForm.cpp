@@ -53,9 +53,7 @@ bool RoleCreateForm::find(engine::Node* root, Preview preview, std::function<voi
   };
   if (!findButtons(panel_, "sex", sexes_, chooseSex) || !findButtons(panel_, "pro", occupations_, chooseOccupation))
     return false;
-  kit::onClick(panel_, "sure", [this] {
-    GMODEL::ModelManager::getInstance()->getRoleModel()->submitCreateRole(name_->getString(), occupation_, sex_);
-  });
+  kit::onClick(panel_, "sure", [this] { submit(); });
   kit::onClick(panel_, "close", [this] { hide(); });
   updateChangeSex(1);
   updateChangePro(1);
@@ -69,6 +67,10 @@ void RoleCreateForm::open() {
   panel_->setPosition(home_);
   panel_->setVisible(true);
   showChoice();
+}
+
+void RoleCreateForm::submit() const {
+  GMODEL::ModelManager::getInstance()->getRoleModel()->submitCreateRole(name_->getString(), occupation_, sex_);
 }
 
 void RoleCreateForm::hide() {

@@ -16,6 +16,7 @@ class RoleCreateForm {
   bool find(engine::Node* root, Preview preview, std::function<void()> onClose);
   void open();  // empty, at its place in the layout
   void hide();
+  void submit() const;
   engine::Widget* panel() const { return panel_; }
 
  private:

@@ -2,7 +2,6 @@
 
 #include "engine/ui/text.h"
 #include "model/ModelManager.h"
-#include "model/entry/RoleModel.h"
 #include "ui/common/entry/RoleText.h"
 #include "widget/Kit.h"
 #include "world/GChoiceRoleMgr.h"
@@ -32,15 +31,14 @@ bool RoleRestoreForm::find(engine::Node* root) {
     if (!rows_[i]) return false;
     kit::onTap(panel_, row, [this, i] { chooseResume(i); });
   }
-  const auto forChosen = [this](void (GMODEL::RoleModel::*act)(int)) {
-    return [this, act] {
-      if (chosen_ >= 0) (model()->*act)(chosen_);
-    };
-  };
-  kit::onClick(panel_, "sure", forChosen(&GMODEL::RoleModel::onResumeRole));
-  kit::onClick(panel_, "del", forChosen(&GMODEL::RoleModel::deleteRoleReal));
+  kit::onClick(panel_, "sure", [this] { restoreChosen(); });
+  kit::onClick(panel_, "del", [this] { forChosen(&GMODEL::RoleModel::deleteRoleReal); });
   kit::onClick(panel_, "close", [this] { hide(); });
   return true;
+}
+
+void RoleRestoreForm::forChosen(void (GMODEL::RoleModel::*act)(int)) const {
+  if (chosen_ >= 0) (model()->*act)(chosen_);
 }
 
 void RoleRestoreForm::open() {

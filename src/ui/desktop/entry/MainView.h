@@ -14,13 +14,6 @@ class MainView : public LoginView {
   engine::RefPtr<MessageDialog> makeTip() const override;
   void addOwnParts(engine::Node* root) override;
   void showForm(engine::Widget* form) override;
-
-  bool takesKeys() const;
-  void focusNextBox();
-  void submit();
-  void onEnterInLogin();
-  void onEnterInChange();
-  const Boxes& shownBoxes() const;
 };
 
 }  // namespace GGAME

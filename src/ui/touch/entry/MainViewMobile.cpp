@@ -12,7 +12,8 @@ MainViewMobile::MainViewMobile() : LoginView(touchLook) {}
 engine::RefPtr<MessageDialog> MainViewMobile::makeTip() const { return DialogTipMobile::create(); }
 
 void MainViewMobile::addOwnParts(engine::Node* root) {
-  mobileForms_ = std::make_unique<MobileForms>(root, login_.panel, [this](engine::Widget* form) { showForm(form); });
+  mobileForms_ = std::make_unique<MobileForms>(
+      root, login_.panel, [this](engine::Widget* form) { showForm(form); }, keys_);
   mobileForms_->fillRemembered();
   GMODEL::models()->getLoginModel()->mobileForms = mobileForms_.get();
 

@@ -51,7 +51,8 @@ void MobileForms::Form::showSeconds() {
     text->setString(std::to_string(secondsLeft) + GSET::text("second"));
 }
 
-MobileForms::MobileForms(engine::Node* root, engine::Widget* accountForm, Show show) : show_(std::move(show)) {
+MobileForms::MobileForms(engine::Node* root, engine::Widget* accountForm, Show show, EntryKeys& keys)
+    : show_(std::move(show)), keys_(keys) {
   types_ = root->child<engine::Widget>("cpanelType");
   find(root, "cpanelLogin", login_);
   find(root, "cpanelReg", register_);
@@ -75,6 +76,13 @@ void MobileForms::find(engine::Node* root, const char* name, Form& form) {
   if (form.wait) form.wait->setVisible(false);
 }
 
+void MobileForms::onSubmit(Form& form, const char* button, std::function<void()> submit) {
+  kit::onClick(form.panel, button, submit);
+  std::vector<CE::GMyInputBox*> boxes{form.account, form.code, form.password};
+  std::erase(boxes, nullptr);
+  if (!boxes.empty()) keys_.add({form.panel, std::move(boxes), std::move(submit)});
+}
+
 void MobileForms::bindTypes(engine::Widget* accountForm) {
   kit::onTap(accountForm, "mobile", [this] { show_(types_); });
   kit::onClick(types_, "panel1", [this, accountForm] {
@@ -89,7 +97,7 @@ void MobileForms::bindTypes(engine::Widget* accountForm) {
 
 void MobileForms::bindLogin() {
   auto* form = login_.panel;
-  kit::onClick(form, "panelLogin", [] { model()->checkMobileLogin(); });
+  onSubmit(login_, "panelLogin", [] { model()->checkMobileLogin(); });
   kit::onClick(form, "panelReg", [this] {
     register_.clear();
     show_(register_.panel);
@@ -106,7 +114,7 @@ void MobileForms::bindLogin() {
 
 void MobileForms::bindChange() {
   auto* form = change_.panel;
-  kit::onClick(form, "panelLogin", [] { model()->checkMobileChangePass(); });
+  onSubmit(change_, "panelLogin", [] { model()->checkMobileChangePass(); });
   kit::onClick(form, "panelCode", [this] {
     if (model()->checkMobileChangePassCode()) change_.startCountdown();
   });
@@ -116,7 +124,7 @@ void MobileForms::bindChange() {
 void MobileForms::bindRegister() {
   auto* form = register_.panel;
   kit::onClick(form, "panelLogin", [this] { show_(login_.panel); });
-  kit::onClick(form, "panelLogin2", [] { model()->checkMobileRegister(); });
+  onSubmit(register_, "panelLogin2", [] { model()->checkMobileRegister(); });
   kit::onClick(form, "panelCode", [this] {
     if (model()->checkMobileRegisterCode()) register_.startCountdown();
   });

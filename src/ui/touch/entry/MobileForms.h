@@ -6,7 +6,7 @@
 
 #include "engine/ui/text.h"
 #include "model/entry/MobileInterface.h"
-#include "widget/text/GMyInputBox.h"
+#include "ui/common/entry/EntryKeys.h"
 
 namespace GGAME {
 
@@ -15,7 +15,7 @@ class MobileForms final : public GMODEL::MobileInterface {
   using Show = std::function<void(engine::Widget* form)>;
 
   /// `show` is asked for every change of form; it calls show() here in turn.
-  MobileForms(engine::Node* root, engine::Widget* accountForm, Show show);
+  MobileForms(engine::Node* root, engine::Widget* accountForm, Show show, EntryKeys& keys);
 
   void show(engine::Widget* form);  // hides it when it isn't one of these
   void fillRemembered();
@@ -47,12 +47,15 @@ class MobileForms final : public GMODEL::MobileInterface {
 
   static std::string textOf(const CE::GMyInputBox* box) { return box ? box->getString() : ""; }
   void find(engine::Node* root, const char* name, Form& form);
+  /// What its main button does, and Enter in its last box.
+  void onSubmit(Form& form, const char* button, std::function<void()> submit);
   void bindTypes(engine::Widget* accountForm);
   void bindLogin();
   void bindChange();
   void bindRegister();
 
   Show show_;
+  EntryKeys& keys_;
   engine::Widget* types_ = nullptr;
   Form login_, register_, change_;
   bool chosen_ = false;

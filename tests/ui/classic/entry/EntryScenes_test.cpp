@@ -1,6 +1,7 @@
 // The classic entry scenes without a server.
 #include "engine/base/clock.h"
 #include "engine/gfx/texture.h"
+#include "engine/scene/ime.h"
 #include "model/ModelManager.h"
 #include "model/entry/RoleModel.h"
 #include "net/GNetReqeustMgr.h"
@@ -86,6 +87,18 @@ TEST_F(ClassicEntryScenes, NameTheFirstFaultOfANewAccount) {
     click("Cancel");
     EXPECT_EQ(login->child<GDlgRegister>("register")->getUserName(), "");
   }
+}
+
+TEST_F(ClassicEntryScenes, AreFilledInByKeysThoughNoBoxIsOpenByTouch) {
+  Screen::mobile = true;
+  run<GSceneLogin>();
+  hit(key::Tab);
+  typeWith(key::Enter, {"demo"});
+  Input::text("secret");
+  Director::step(0);
+  TextInput::attached()->detachWithIME();
+  hit(key::Enter);
+  EXPECT_TRUE(screen::shows(named("confirm"))) << "there is no server";
 }
 
 TEST_F(ClassicEntryScenes, ShowOnlyTheLastWordOfTheLoginServer) {

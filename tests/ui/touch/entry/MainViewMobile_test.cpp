@@ -33,6 +33,11 @@ struct LoginView : ViewStage {
     view->onRegisterSuccess("");  // shows the account form
     return *view;
   }
+  static void hit(int key) {
+    Input::keyDown(key);
+    Input::keyUp(key);
+    Director::step(0);
+  }
   static void fill(const std::string& label, const std::string& typed) {
     EXPECT_TRUE(screen::fill(label, typed));
     Director::step(0);
@@ -72,6 +77,35 @@ TEST_F(LoginView, OpensTheFormForANewAccountEmpty) {
   tap("Back");
   tap("New password");
   EXPECT_EQ(view.getCPPassOrigin(), "1234") << "this one keeps what was typed";
+}
+
+TEST_F(LoginView, IsFilledInWithoutTouchingIt) {
+  auto& view = open();
+  const auto type = [](int key, const std::string& text) {
+    hit(key);
+    Input::text(text);
+    Director::step(0);
+  };
+  hit(key::Enter);
+  EXPECT_FALSE(screen::shows("Understood"));
+  type(key::Tab, "demo");
+  type(key::Enter, "secret");
+  EXPECT_EQ(view.getLoginAccount() + view.getLoginPassword(), "demosecret");
+  auto* model = GMODEL::ModelManager::getInstance()->getLoginModel();
+  EXPECT_FALSE(model->requestPending);
+  hit(key::Enter);
+  EXPECT_TRUE(model->requestPending || screen::shows("All right"));
+
+  open();
+  tap("Use a mobile number");
+  tap("Mobile number");
+  tap("New account");
+  type(key::Tab, "13800000001");
+  type(key::Tab, "2468");
+  type(key::Tab, "leaf1");
+  auto* forms = model->mobileForms;
+  EXPECT_EQ(forms->getMobileRegAccount() + forms->getMobileRegCode() + forms->getMobileRegPassword(),
+            "138000000012468leaf1");
 }
 
 TEST_F(LoginView, ShowsTheNewsOnceAndWhenAsked) {

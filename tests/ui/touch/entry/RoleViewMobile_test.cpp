@@ -87,6 +87,21 @@ TEST_F(RoleView, ClosesTheFormForANewHeroWhateverComesOfIt) {
   }
 }
 
+TEST_F(RoleView, TakesEnterForTheMainButtonOfWhatIsOpen) {
+  account.roleDelete("兰");
+  open();
+  tap("New");
+  EXPECT_TRUE(screen::fill("Name", "x"));
+  const std::pair<const char*, bool> messages[] = {{"may not begin", true}, {"may not begin", false}};
+  for (const auto& [text, isShown] : messages) {
+    Input::keyDown(key::Enter);
+    Input::keyUp(key::Enter);
+    Director::step(0);
+    EXPECT_EQ(screen::shows(text), isShown);
+    EXPECT_TRUE(screen::shows("New hero"));
+  }
+}
+
 TEST_F(RoleView, IsFilledAnewByASecondListOfHeroes) {
   open();
   tap("Restore");

@@ -1,0 +1,41 @@
+#include "ui/common/entry/EntryKeys.h"
+
+#include <algorithm>
+
+namespace GGAME {
+namespace {
+
+bool isEmpty(const CE::GMyInputBox* box) { return box->getString().empty(); }
+
+/// Past the end when none is.
+size_t beingEdited(const std::vector<CE::GMyInputBox*>& boxes) {
+  return size_t(std::ranges::find_if(boxes, &CE::GMyInputBox::isBoxKeyboard) - boxes.begin());
+}
+
+}  // namespace
+
+const EntryKeys::Form* EntryKeys::shown() const {
+  const auto form = std::ranges::find_if(forms_, [](const Form& each) { return each.panel->isVisible(); });
+  return form == forms_.end() ? nullptr : &*form;
+}
+
+void EntryKeys::onTab() const {
+  const Form* form = shown();
+  if (!form) return;
+  const size_t next = beingEdited(form->boxes) + 1;
+  form->boxes[next < form->boxes.size() ? next : 0]->openBoxKeyboard();
+}
+
+void EntryKeys::onEnter() const {
+  const Form* form = shown();
+  if (!form) return;
+  const auto& boxes = form->boxes;
+  if (form->submitsFromAnyBox) return form->submit();
+  const size_t edited = beingEdited(boxes);
+  if (edited < boxes.size() && isEmpty(boxes[edited])) return;
+  if (edited + 1 < boxes.size()) return boxes[edited + 1]->openBoxKeyboard();
+  const auto forgotten = std::ranges::find_if(boxes, isEmpty);
+  forgotten == boxes.end() ? form->submit() : (*forgotten)->openBoxKeyboard();
+}
+
+}  // namespace GGAME
