@@ -56,7 +56,7 @@ Plan Artist::fromTemplate(const Order& order) const {
   const std::string svg = fill(templates_.at(order.style), order.words);
   const auto draw = [=] {
     const int w = order.w(), h = order.h();
-    Picture picture = drawSvg(svg, w, h);
+    Picture picture = drawSvg(svg, w, h, int(order.words.number("zoom", 1)));
     if (order.words.number("light"))
       picture.putOnBlack();
     else

@@ -23,17 +23,18 @@ static Picture straight(cairo_surface_t* surface, int w, int h) {
   return picture;
 }
 
-Picture drawSvg(const std::string& svg, int w, int h) {
+Picture drawSvg(const std::string& svg, int w, int h, int zoom) {
   GError* error = nullptr;
   const std::unique_ptr<RsvgHandle, void (*)(void*)> handle(
       rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(svg.data()), svg.size(), &error), g_object_unref);
   const std::unique_ptr<cairo_surface_t, void (*)(cairo_surface_t*)> surface(
-      cairo_image_surface_create(CAIRO_FORMAT_ARGB32, w, h), cairo_surface_destroy);
+      cairo_image_surface_create(CAIRO_FORMAT_ARGB32, w * zoom, h * zoom), cairo_surface_destroy);
   const std::unique_ptr<cairo_t, void (*)(cairo_t*)> cairo(cairo_create(surface.get()), cairo_destroy);
+  cairo_scale(cairo.get(), zoom, zoom);
   const RsvgRectangle all{0, 0, double(w), double(h)};
   if (!handle || !rsvg_handle_render_document(handle.get(), cairo.get(), &all, &error)) {
     complain(std::string("svg: ") + (error ? error->message : "?") + "\n" + svg);
     g_clear_error(&error);
   }
-  return straight(surface.get(), w, h);
+  return straight(surface.get(), w * zoom, h * zoom);
 }

@@ -3,4 +3,4 @@
 
 #include "picture.h"
 
-Picture drawSvg(const std::string& svg, int w, int h);
+Picture drawSvg(const std::string& svg, int w, int h, int zoom = 1);

@@ -59,5 +59,11 @@ std::vector<Order> readTable(const std::filesystem::path& file, const Words& wor
     if (!text.empty() && text[0] != '#')
       for (const std::string& outer : linesOf(text, '[', ']'))
         for (const std::string& line : linesOf(outer, '{', '}')) orders.push_back(order(line, words));
+  for (size_t i = orders.size(); i-- > 0;) {
+    if (!orders[i].words.number("fine")) continue;
+    Order& finer = orders.emplace_back(Order(orders[i]));
+    finer.name += "@2x";
+    finer.words["zoom"] = "2";
+  }
   return orders;
 }

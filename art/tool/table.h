@@ -2,6 +2,7 @@
 //   NAME STYLE [WIDTHxHEIGHT] [WORD=VALUE ..]
 // "{a,b,c}" and "{1..9}" are lists; all lists of a line go along together, "{0..1:5}" is five numbers from 0 to 1. For
 // each entry of lists in square brackets those in braces run anew. "@" is the last part of the name.
+// With fine=1 the picture is also drawn twice as large, as "NAME@2x".
 #pragma once
 #include "text.h"
 

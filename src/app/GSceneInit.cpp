@@ -44,6 +44,7 @@ bool GSceneInit::init() {
   const auto screen = engine::Director::visibleSize();
   UITools::setQuorinScale(fitInto(screen, 1280, 720));
   Screen::classicScale = Screen::mobile ? fitInto(screen, 800, 600) * 1.4f : 1;
+  engine::Textures::prefersFine = Screen::classicScale > 1;
 
   GSET::StringConfigMgr::getInstance()->read();
   addPictures();

@@ -19,7 +19,8 @@ std::vector<std::string> picturesIn(const std::string& folder) {
   std::vector<std::string> names;
   std::error_code missing;
   for (const auto& entry : fs::recursive_directory_iterator(package / folder, missing))
-    if (entry.path().extension() == ".png") names.push_back(entry.path().lexically_relative(package));
+    if (entry.path().extension() == ".png" && !entry.path().stem().string().ends_with("@2x"))
+      names.push_back(entry.path().lexically_relative(package));
   return names;
 }
 
@@ -51,7 +52,7 @@ PicturesAhead::PicturesAhead(std::vector<std::string> sources)
 void PicturesAhead::decode(const std::vector<std::string>& sources, const std::stop_token& stop) const {
   constexpr int mostInAFrame = 4;
   for (const auto& name : picturesOf(sources)) {
-    const auto picture = engine::Image::create(name);
+    const auto picture = engine::Image::create(engine::Textures::source(name));
     while (textures_->waiting >= mostInAFrame && !stop.stop_requested())
       std::this_thread::sleep_for(std::chrono::milliseconds(1));
     if (stop.stop_requested()) return;

@@ -96,6 +96,13 @@ NineSprite* stretched(Node* parent, Str file, Place place, Size size, std::optio
   return made;
 }
 
+NineSprite* chosenMark(Node* parent, int z) {
+  NineSprite* mark = stretched(parent, "ui/chosen.png", {.z = z}, parent->getContentSize());
+  mark->setName("chosen");
+  mark->setVisible(false);
+  return mark;
+}
+
 Layout* ground(Node* parent, Rect box, Color4B color) {
   Layout* made = put(parent, Layout::create(), {{box.x, box.y}});
   made->setContentSize({box.width, box.height});
@@ -143,6 +150,16 @@ void sharpen(Text* text, float factor) { sharpenText(text, text->label()->area()
 
 void fit(Label* label, Str text, float room, float fontSize) { fitText(label, text, room, fontSize); }
 void fit(Text* label, Str text, float room, float fontSize) { fitText(label, text, room, fontSize); }
+
+void openBeside(Node* menu, Vec2 pointer) {
+  constexpr float gap = 4;
+  const float width = menu->toWorld({menu->getContentSize().width, 0}).x - menu->toWorld({0, 0}).x;
+  const bool fitsRight = pointer.x + gap + width <= Director::visibleSize().width;
+  menu->setAnchorPoint({fitsRight ? 0.f : 1.f, 0});
+  menu->setPosition(menu->parent()->toLocal(pointer + Vec2{fitsRight ? gap : -gap, 0}));
+  menu->setVisible(true);
+  keepOnScreen(menu);
+}
 
 void keepOnScreen(Node* node, Vec2 corner) {
   const Size size = node->getContentSize(), screen = Director::visibleSize();

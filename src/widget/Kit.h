@@ -58,6 +58,9 @@ engine::ImageView* image(engine::Node* parent, engine::Str file, Place place);  
 /// The middle of the picture stretches: its middle third, unless it is given in pixels.
 engine::NineSprite* stretched(engine::Node* parent, engine::Str file, Place place, engine::Size size,
                               std::optional<engine::Rect> stretches = {});
+/// What is chosen lies on dark jade with a light gold edge, in every window. The mark is as large as its parent, lies
+/// behind what the parent holds, and is hidden at first.
+engine::NineSprite* chosenMark(engine::Node* parent, int z = -1);
 /// One colour; it may be transparent.
 engine::Layout* ground(engine::Node* parent, engine::Rect box, engine::Color4B color);
 void fill(engine::Layout* layout, engine::Color4B color);
@@ -93,6 +96,9 @@ void sharpen(engine::Text* text, float factor);
 /// Shows a text in this size or, where there is no room for it, smaller as far as it can be read, and then narrower.
 void fit(engine::Label* label, engine::Str text, float room, float fontSize = 12);
 void fit(engine::Text* label, engine::Str text, float room, float fontSize = 12);
+
+/// Shows a menu beside the pointer: to its right or, where there is no room for it, to its left.
+void openBeside(engine::Node* menu, engine::Vec2 pointer);
 
 /// Moves a node no further than it takes to be seen as a whole. Of one that is too large, this corner is seen.
 void keepOnScreen(engine::Node* node, engine::Vec2 corner = {0, 1});

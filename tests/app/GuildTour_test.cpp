@@ -69,7 +69,7 @@ TEST_P(GuildTour, AMasterUsesEveryCommand) {
 
   player.taps("Members");
   opensMenuOf("Leader");
-  answers("Add a title", "Scout");
+  answers("New title", "Scout");
   player.waitsFor(inRoster("Scout"));
   opensMenuOf("Tom Reed");
   looksAt("Change title");

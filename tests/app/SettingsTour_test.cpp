@@ -59,7 +59,7 @@ TEST_P(SettingsTour, OptionsWorkAtOnceAndAreKept) {
   player.photographs("skills");
   player.taps(named("settings/panel3"));
   player.photographs("goods");
-  player.taps("Protection");
+  player.taps("Potions");
   fills("protect_hp_normal_num", "250");
   player.photographs("protection");
   if (hasMouse) {
@@ -78,7 +78,7 @@ TEST_P(SettingsTour, OptionsWorkAtOnceAndAreKept) {
   opensSettings();
   player.taps("Show names");
   EXPECT_TRUE(player.sees(townsman.name));
-  player.taps("Protection");
+  player.taps("Potions");
   EXPECT_EQ(contentOf("protect_hp_normal_num"), "99");
   player.taps(named("settings/close"));
 

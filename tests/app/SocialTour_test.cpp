@@ -19,7 +19,7 @@ struct SocialTour : Town {
     EXPECT_TRUE(player.sees(Target("沈青").in("ranking")));
     EXPECT_FALSE(player.sees("Long Ned"));
     player.taps(named("human_s"));
-    player.taps("Mages");
+    player.taps("Magic users");
     player.waitsFor("Madam Yue");
     player.taps(named("ranking/close"));
   }

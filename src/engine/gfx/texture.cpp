@@ -137,9 +137,17 @@ RefPtr<Texture> find(Str path) {
 }
 }  // namespace
 
+std::string source(Str file) {
+  if (prefersFine && file.ends_with(".png")) {
+    std::string fine = file.substr(0, file.size() - 4) + "@2x.png";
+    if (Files::exists(fine)) return fine;
+  }
+  return file;
+}
+
 RefPtr<Texture> load(Str file) {
   if (auto texture = find(Files::fullPath(file))) return texture;
-  const auto image = Image::create(file);
+  const auto image = Image::create(source(file));
   return add(file, image);
 }
 
@@ -148,6 +156,7 @@ RefPtr<Texture> add(Str file, const Image* decoded) {
   if (auto texture = find(path)) return texture;
   auto texture = Texture::create(decoded);
   if (!texture) return nullptr;
+  if (source(file) != file) texture->fineness = 2;
   cache().paths[file] = path;
   return cache().textures[path] = texture;
 }

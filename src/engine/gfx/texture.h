@@ -1,6 +1,9 @@
 // Pictures in the graphics memory.
 #pragma once
 
+#include <atomic>
+#include <string>
+
 #include "engine/base/ref.h"
 #include "engine/base/types.h"
 
@@ -15,10 +18,12 @@ struct Texture : Ref {
   Texture(int width, int height) : width_(width), height_(height) {}
   ~Texture() override;
 
-  Size size() const { return {float(width_), float(height_)}; }
+  Size size() const { return {float(width_) / fineness, float(height_) / fineness}; }  // in points
   /// True for textures that were drawn into.
   bool isPremultiplied() const { return premultiplied_; }
   void setNearest(bool nearest);  // off at first: linear
+
+  float fineness = 1;  // pixels for each point
 
   // For the engine's own classes
   unsigned glName() const;  // 0 when it was made without a window, or for an earlier one
@@ -37,8 +42,12 @@ struct Texture : Ref {
 
 /// Textures of files, cached by path.
 namespace Textures {
+/// While it is set, "x@2x.png" stands in for "x.png" where there is one: twice as fine, and shown as large. For windows
+/// that are shown larger than their pictures were drawn.
+inline std::atomic<bool> prefersFine = false;
+std::string source(Str file);  // the file whose picture is shown for this one; from any thread
 RefPtr<Texture> load(Str file);
-RefPtr<Texture> add(Str file, const Image* decoded);  // for load() to find
+RefPtr<Texture> add(Str file, const Image* decoded);  // of source(file), for load() to find
 void drop(Str file);                                  // users keep theirs
 void purge();                                         // drops those that nobody else holds
 void freeNames();  // frees the GL names of textures that are gone; the director calls it once a frame

@@ -39,7 +39,7 @@ void ListPopMenu::addItems(const std::vector<std::string>& texts) {
   if (texts.empty()) return;
   unsigned widest = 0;
   for (auto& text : texts) widest = std::max(widest, StringTool::stringWidth(text, 12));
-  for (auto& text : texts) addItem(text, float(widest + 5));
+  for (auto& text : texts) addItem(text, float(widest + 14));
 
   const Size row = itemButtons_.front()->getContentSize();
   const float width = std::max(row.width, getContentSize().width), height = row.height * float(itemButtons_.size());

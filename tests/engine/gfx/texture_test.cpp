@@ -31,6 +31,19 @@ TEST(Textures, StayWithTheirFilesUntilDropped) {
   EXPECT_EQ(Textures::load("a.png")->size(), (Size{7, 7})) << "nobody else held it";
 }
 
+TEST(Textures, ComeFromFinerPicturesAndAreShownAsLargeWhereThatIsPreferred) {
+  const TempPictures folder;
+  folder.add("a.png", 3, 4);
+  folder.add("a@2x.png", 6, 8);
+  folder.add("b.png", 5, 5);
+  Textures::prefersFine = true;
+  const auto fine = Textures::load("a.png"), plain = Textures::load("b.png");
+  Textures::prefersFine = false;
+  EXPECT_EQ(fine->size(), (Size{3, 4}));
+  EXPECT_EQ(fine->fineness, 2);
+  EXPECT_EQ(plain->fineness, 1);
+}
+
 TEST(Textures, AreNoneWhenTooLargeOrEmpty) {
   const LogLines log;
   EXPECT_EQ(Texture::solid(1'000'000, 1, color::red), nullptr);

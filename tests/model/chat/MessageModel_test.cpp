@@ -54,8 +54,7 @@ TEST_F(Chatting, ARefusalSaysWhyAndSendsNothing) {
   EXPECT_FALSE(model.sendMesage("!!team"));
   hero.level = 51;
   EXPECT_FALSE(model.sendMesage("hello"));
-  EXPECT_THAT(chat.take(),
-              ElementsAre("You have no guild to talk to.", "You have no team.", testing::HasSubstr("level 52")));
+  EXPECT_THAT(chat.take(), ElementsAre("You have no guild.", "You have no team.", testing::HasSubstr("level 52")));
   EXPECT_THAT(sent(), IsEmpty());
 }
 

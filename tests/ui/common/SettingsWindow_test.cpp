@@ -32,13 +32,13 @@ TEST_F(Settings, NumbersAreKeptWithinTheBoundsOfTheirBoxes) {
     const char* tab;
     EventSMType option;
     const char *typed, *stored;
-  } cases[] = {{"Basic", exp_filter_num, "007", "7"},
-               {"Basic", exp_filter_num, "", ""},
-               {"Basic", exp_filter_num, "99999999999999999999", "999999999"},
-               {"Protection", protect_hp_low_num, "100", "99"},
-               {"Protection", protect_hp_normal_num, "", "1"},
-               {"Protection", protect_hp_normal_time, "0", "1"},
-               {"Protection", protect_mp_normal_time, "99999", "99999"}};
+  } cases[] = {{"Basics", exp_filter_num, "007", "7"},
+               {"Basics", exp_filter_num, "", ""},
+               {"Basics", exp_filter_num, "99999999999999999999", "999999999"},
+               {"Potions", protect_hp_low_num, "100", "99"},
+               {"Potions", protect_hp_normal_num, "", "1"},
+               {"Potions", protect_hp_normal_time, "0", "1"},
+               {"Potions", protect_mp_normal_time, "99999", "99999"}};
   for (const auto& [tab, option, typed, stored] : cases) {
     taps(tab);
     fills(store.tagOf(option), typed);
@@ -60,7 +60,7 @@ TEST_F(Settings, TheSliderReportsWhereItIsLetGo) {
 }
 
 TEST_F(Settings, APotionIsChosenFromAListThatAnyOtherTouchCloses) {
-  taps("Protection");
+  taps("Potions");
   taps(named("potion"));
   EXPECT_TRUE(shows("Gourd of Plum Wine"));
   taps("Last resort");
@@ -75,7 +75,7 @@ TEST_F(Settings, TheSkillTabStoresASkillThatCanBePractised) {
   auto& skills = *GCORE::GSkillMgr::getInstance();
   const auto nameOf = [](int id) { return GSET::GSkillConfigMgr::getInstance()->getSkillCfg(uint16_t(id))->name; };
   const auto reopened = [&] {
-    taps("Basic");
+    taps("Basics");
     taps("Skills");
     return valueOf(skill_auto_practice_num);
   };
@@ -97,7 +97,7 @@ TEST_F(Settings, OptionsThatTheTableLacksHaveNoRowAndReportNothing) {
   open<SetMenuViewMobile>();
   EXPECT_FALSE(shows(named("display_name")));
   fills("exp_filter_num", "5");
-  taps("Protection");
+  taps("Potions");
   taps(named("potion"));
   taps(named("panel3"));
   taps(named("type"));

@@ -60,7 +60,7 @@ TEST_F(Menus, OfButtonsReportTheirIndex) {
   menu->addItems(three);
   menu->menuDelegate = this;
   scene()->addChild(menu);
-  EXPECT_EQ(menu->getContentSize().width, 6 * 12 + 5);
+  EXPECT_EQ(menu->getContentSize().width, 6 * 12 + 14);
   EXPECT_EQ(heardOfTapOn(menu->getItems()[1]), "1 ");
   EXPECT_FALSE(menu->isVisible());
   menu->show();

@@ -5,6 +5,7 @@
 #include "engine/scene/director.h"
 #include "model/chat/SystemLine.h"
 #include "widget/Kit.h"
+#include "widget/Palette.h"
 #include "widget/button/UISprite.h"
 
 using namespace engine;
@@ -18,7 +19,6 @@ constexpr Rect groundInsets{10, 10, 20, 20};
 constexpr const char *recess = "ui/mobile/chat/chat_inner_bg.png", *tabPicture = "ui/mobile/chat/chat_btn_left.png";
 constexpr const char *buttonUp = "ui/mobile/dialog/h_btn_normal.png",
                      *buttonDown = "ui/mobile/dialog/h_btn_pressed.png";
-constexpr Color4B captionColor{255, 190, 139};
 
 constexpr struct {
   const char *caption, *notice;
@@ -69,12 +69,12 @@ void GDialogChatMobile::addGround() {
 
 void GDialogChatMobile::addFilter(size_t index) {
   const Vec2 place{78, getContentSize().height - 68 - 70 * float(index)};
-  Widget* button = kit::image(this, buttonDown, {place, kit::middle});
-  filterMarks_[index] = kit::picture(button, buttonUp, kit::centreOf(button));
+  Widget* button = kit::image(this, buttonUp, {place, kit::middle});
+  filterMarks_[index] = kit::picture(button, "ui/mobile/chat/chat_off.png", kit::centreOf(button));
   filterMarks_[index]->setName("img");
   filterMarks_[index]->setVisible(false);
   kit::picture(filterMarks_[index], "ui/mobile/chat/chat_muted.png", {{122, 47}, kit::middle});
-  kit::caption(button, GSET::text(filters[index].caption), captionColor, 22, scale());
+  kit::caption(button, GSET::text(filters[index].caption), palette::paper, 22, scale());
   kit::onTap(button, [this, index] { switchFilter(index); });
 }
 
@@ -86,7 +86,7 @@ void GDialogChatMobile::addInput() {
 
 void GDialogChatMobile::addButton(const char* textKey, Vec2 at, std::function<void()> act) {
   Button* button = kit::button(this, buttonUp, buttonDown, {at, kit::middle}, std::move(act));
-  kit::caption(button, GSET::text(textKey), captionColor, 22, scale());
+  kit::caption(button, GSET::text(textKey), palette::paper, 22, scale());
 }
 
 void GDialogChatMobile::setShown(bool shown) {

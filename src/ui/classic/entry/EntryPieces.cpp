@@ -7,6 +7,7 @@
 #include "engine/scene/director.h"
 #include "widget/GCommonUI.h"
 #include "widget/Kit.h"
+#include "widget/Palette.h"
 #include "widget/button/DoubleTap.h"
 
 using namespace engine;
@@ -16,7 +17,6 @@ namespace {
 
 constexpr int textSize = 12, titleSize = 18;
 constexpr float boxHeight = 14;
-constexpr Color3B paper{239, 227, 200}, dimPaper{181, 165, 138}, gold{240, 215, 160};
 
 /// Letters of a whole size are sharper.
 Label* whole(Label* label) {
@@ -39,18 +39,19 @@ Sprite* addScenery(Node* scene, Str backdrop, Str mainPicture) {
 }
 
 Label* EntryPieces::text(Str text, Vec2 place, Vec2 anchor) const {
-  return whole(kit::label(parent, text, {place, anchor, 2}, paper, textSize, scale));
+  return whole(kit::label(parent, text, {place, anchor, 2}, palette::paper, textSize, scale));
 }
 
 Label* EntryPieces::caption(const char* textKey, Vec2 place, Vec2 anchor) const {
   Label* label = text(GSET::text(textKey), place, anchor);
-  label->setTextColor(dimPaper);
+  label->setTextColor(palette::dimPaper);
   return label;
 }
 
 void EntryPieces::title(const char* textKey, float y) const {
   const kit::Place place{{parent->getContentSize().width / 2, y}, kit::middle, 2};
-  whole(kit::label(parent, GSET::text(textKey), place, gold, titleSize, scale))->setFontName("fonts/title.ttf");
+  whole(kit::label(parent, GSET::text(textKey), place, palette::lightGold, titleSize, scale))
+      ->setFontName("fonts/title.ttf");
 }
 
 void EntryPieces::ground(Str picture, Rect box) const {
@@ -68,7 +69,7 @@ Widget* EntryPieces::button(Str name, Vec2 middle, const char* textKey, std::fun
   const std::string picture = "ui/" + name + ".png";
   Button* button = kit::button(parent, picture, picture, {middle, kit::middle, 3}, std::move(act), UITools::SoundNone);
   button->setName(name);
-  whole(kit::caption(button, GSET::text(textKey), paper, textSize, scale));
+  whole(kit::caption(button, GSET::text(textKey), palette::paper, textSize, scale));
   return button;
 }
 
@@ -82,7 +83,7 @@ Widget* EntryPieces::key(const Key& key, std::function<void()> act) const {
   button->setName(key.name);
   button->setLocalZOrder(1);
   button->setPosition(key.corner + Vec2{size.width / 2, size.height / 2});
-  whole(kit::caption(button, GSET::text(key.textKey), paper, textSize, scale));
+  whole(kit::caption(button, GSET::text(key.textKey), palette::paper, textSize, scale));
   return button;
 }
 

@@ -124,13 +124,10 @@ void FriendList::onPopMenuTrigger(FriendListItem* row, Vec2 world) {
   if (!menu_) {
     const auto menu = createMenu();
     menu->setName("menu");
-    menu->setAnchorPoint({0, 0});
     addChild(menu, 50);
     menu_ = menu;
   }
-  menu_->setPosition(toLocal(world));
-  menu_->setVisible(true);
-  kit::keepOnScreen(menu_);
+  kit::openBeside(menu_, world);
   UITools::playClick(UITools::SoundSmall);
 }
 

@@ -12,7 +12,7 @@ namespace GGAME {
 namespace {
 
 constexpr Color4B plainColor{213, 208, 176}, levelColor{243, 230, 86};
-constexpr Color3B dividerColor{57, 49, 41}, selectedColor{57, 41, 24};
+constexpr Color3B dividerColor{57, 49, 41};
 constexpr float iconLeft = 25, textLeft = 73, upperLine = 32, lowerLine = 16, wordGap = 8;
 /// The keys of their texts, and what their icons begin with.
 constexpr const char* occupations[] = {TextKey::warrior, TextKey::magic, TextKey::taoist};
@@ -24,7 +24,7 @@ Label* addText(Node* row, float y, Color4B color) { return kit::label(row, "", {
 bool FriendListItem::init() {
   if (!NameCell::init()) return false;
   setContentSize(size);
-  setBackgroundColor(selectedColor);
+  chosen_ = kit::chosenMark(this);
   icon_ = kit::picture(this, "", {{iconLeft, 24}, {0, 0.5f}});
   name_ = addText(this, upperLine, plainColor);
   level_ = addText(this, lowerLine, levelColor);
@@ -47,7 +47,7 @@ void FriendListItem::setItem(const FriendItem& item) {
 }
 
 void FriendListItem::showSelected(bool selected) {
-  setBackgroundSolid(selected);
+  chosen_->setVisible(selected);
   if (selected && !GGameMgr::isMobile()) ClassicListener::getInstance()->privateChat(playerName());
 }
 

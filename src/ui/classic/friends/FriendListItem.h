@@ -31,7 +31,7 @@ class FriendListItem : public NameCell {
   void showSelected(bool selected) override;
   void openMenu(engine::Vec2 world) override;
 
-  engine::Sprite* icon_ = nullptr;
+  engine::Sprite *icon_ = nullptr, *chosen_ = nullptr;
   engine::Label *name_ = nullptr, *level_ = nullptr, *occupation_ = nullptr;
 };
 

@@ -200,7 +200,7 @@ GMInput GDlgGM::createButtonTwo(Node* row, const GMField& field, const GMFieldPl
       GMPickList::Choices{place.twist == AllSkills ? GSET::GSkillConfigMgr::getInstance()->names() : field.choices()});
   Layout* button = createButton(row, place.x, place.width);
   button->setClipping(true);
-  Text* label = createLabel(button, "", {3, fieldHeight / 2}, 0, GMPickList::chosenColor);
+  Text* label = createLabel(button, "", {3, fieldHeight / 2}, 0, GMPickList::nameColor);
   const auto show = [label, room = place.width - 4](const std::string& name) { kit::fit(label, name, room); };
   if (!choices.names.empty()) show(choices.names[std::min(field.shownAtFirst, choices.names.size() - 1)]);
   kit::onTap(button, [this, &choices, show] { pickList_->open(choices, show); });

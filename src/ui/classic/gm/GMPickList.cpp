@@ -22,6 +22,7 @@ bool GMPickList::init(Size size) {
   const auto row = UITools::createImageView(nullptr, fieldPicture, fieldInsets);
   row->setContentSize({size.width, rowHeight});
   UITools::addNodeClickListener(row, [this](Widget* sender) { onButtonClickTitle(sender); });
+  kit::chosenMark(row, 0);
   kit::put(row, Text::create("", fontPath), {{indent, rowHeight / 2}, {0, 0.5f}})->setName("label");
 
   const auto view = GScrollViewCycleList::create();
@@ -46,7 +47,8 @@ void GMPickList::open(Choices& choices, std::function<void(const std::string&)> 
 void GMPickList::showRow(Widget* row, int index) const {
   auto* label = row->child<Text>("label");
   kit::fit(label, choices_->names[size_t(index)], getContentSize().width - 2 * indent);
-  label->setTextColor(index == choices_->selectedRow ? chosenColor : nameColor);
+  label->setTextColor(nameColor);
+  row->childByName("chosen")->setVisible(index == choices_->selectedRow);
 }
 
 void GMPickList::onButtonClickTitle(const Widget* row) {

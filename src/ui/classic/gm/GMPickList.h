@@ -13,7 +13,7 @@ class GMPickList : public engine::Layout {
     int selectedRow = 0;
     std::optional<float> scrollPosition{};
   };
-  static constexpr engine::Color4B nameColor{255, 255, 198, 255}, chosenColor{255, 30, 10, 200};
+  static constexpr engine::Color4B nameColor{255, 255, 198, 255};
   static constexpr const char* fieldPicture = "ui/game_main/attr_menu/ic_scale_shadow.9.png";
   static constexpr engine::Rect fieldInsets{2, 2, 46, 46};
 

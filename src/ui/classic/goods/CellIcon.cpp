@@ -1,22 +1,23 @@
 #include "ui/classic/goods/CellIcon.h"
 
+#include "widget/Kit.h"
+
 using namespace engine;
 
 namespace GGAME {
 namespace {
 
-constexpr int markDepth = 10;
+constexpr int chosenDepth = 1, lockDepth = 10;  // the icon lies between them
 
-Sprite* addMark(Node* cell, Str name, Color3B color) {
+Sprite* addLock(Node* cell) {
   const Size size = cell->getContentSize();
   const auto mark = Sprite::create();
-  mark->setName(name);
+  mark->setName("lock");
   mark->setTextureRect({0, 0, size.width, size.height});
   mark->setAnchorPoint({0, 0});
-  mark->setColor(color);
   mark->setOpacity(80);
   mark->setVisible(false);
-  cell->addChild(mark, markDepth);
+  cell->addChild(mark, lockDepth);
   return mark;
 }
 
@@ -29,8 +30,7 @@ CellIcon CellIcon::add(Node* parent, int number, Vec2 middle, Size size) {
   cell->setAnchorPoint({0.5f, 0.5f});
   cell->setPosition(middle);
   parent->addChild(cell);
-  return {SpriteStuff::createIn(cell, iconScale), addMark(cell, "lock", {0, 255, 0}),
-          addMark(cell, "selection", {255, 255, 0})};
+  return {SpriteStuff::createIn(cell, iconScale), addLock(cell), kit::chosenMark(cell, chosenDepth)};
 }
 
 }  // namespace GGAME

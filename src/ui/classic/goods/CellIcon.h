@@ -1,4 +1,4 @@
-// One cell of a panel: the icon of its goods, and over it the marks for "locked" and "selected".
+// One cell of a panel: the icon of its goods, over it the mark for "locked", and behind it that for "chosen".
 #pragma once
 
 #include "ui/common/goods/SpriteStuff.h"

@@ -54,10 +54,8 @@ void GuildMemberMenu::showDialog(const std::vector<const char*>& keys, Vec2 worl
     menu->addItems(texts);
     if (texts.size() > ChangeTitle) menu->addLevel2Menu(ChangeTitle, titles_);
     menu->setName("menu");
-    menu->setAnchorPoint({1, 0});
-    menu->setPosition(page_.parent()->toLocal(world));
     page_.parent()->addChild(menu);
-    kit::keepOnScreen(menu);
+    kit::openBeside(menu, world);
     menu_ = menu.get();
   };
   if (GGameMgr::isMobile()) {

@@ -11,6 +11,7 @@
 #include "ui/common/chat/MessageList.h"
 #include "widget/GSpriteTool.h"
 #include "widget/Kit.h"
+#include "widget/Palette.h"
 
 using namespace engine;
 using GASSIST::GSpriteTool;
@@ -135,7 +136,8 @@ void BarChat::addCommandMenu() {
   float top = commandStep * std::size(commands);
   menu_ = kit::ground(this, {170 - menuWidth, 35, menuWidth, top}, {0, 0, 0, 175});
   for (const auto& command : commands) {
-    Layout* row = kit::ground(menu_, {2, top - 14, menuWidth - 4, 14}, {0, 0, 255, 0});
+    Layout* row = kit::ground(menu_, {2, top - 14, menuWidth - 4, 14}, palette::darkJade);
+    row->setBackgroundOpacity(0);
     const std::string hint = command.prefix ? std::string("(") + command.prefix + ")" : "";
     kit::label(row, GSET::text(command.title) + hint, {{8, 7}, {0, 0.5f}}, {255, 255, 0, 255});
     row->setTouchEnabled(true);

@@ -25,13 +25,14 @@ constexpr struct {
 } columns[] = {{TextKey::goods_list, 18, 18, 130, 10, 141},
                {TextKey::cost, 158, 158, 80, 152, 88},
                {TextKey::durable, 228, 244, 38, 241, 42}};
-constexpr float titleY = 188, firstRuleY = 148;
+constexpr float rowWidth = 288, titleY = 188, firstRuleY = 148;
 
 struct Table {
   int lines;
   float top, pitch, fontSize;
+  float markY, markHeight;  // of the first line
 };
-constexpr Table desktopTable{10, 173, 13, 12}, touchTable{5, 171, 28, 16};
+constexpr Table desktopTable{10, 173, 13, 12, 160, 16}, touchTable{5, 171, 28, 16, 148, 28};
 const Table& table() { return GGameMgr::isMobile() ? touchTable : desktopTable; }
 
 constexpr struct {
@@ -41,8 +42,6 @@ constexpr struct {
 } buttons[] = {{"pre", {43, 6}, &NPCShopBase::prePage},
                {"next", {90, 6}, &NPCShopBase::nextPage},
                {"ok", {215, 18}, &NPCShopBase::onOkClick}};
-
-constexpr Color4B plainInk{255, 255, 255, 255}, selectedInk{255, 0, 0, 255};
 
 auto* requests() { return GNET::GNetBehaviorMgr::getInstance(); }
 auto* tips() { return GASSIST::AttrMenuMgr::getInstance(); }
@@ -73,9 +72,12 @@ bool NPCShopBase::init() {
 }
 
 void NPCShopBase::initLines() {
-  const auto [count, top, pitch, fontSize] = table();
+  const auto [count, top, pitch, fontSize, markY, markHeight] = table();
   lines_.resize(size_t(count));
   for (int line = 0; line < count; ++line) {
+    Node* mark = lines_[size_t(line)].mark = kit::chosenMark(this, 0);
+    mark->setContentSize({rowWidth, markHeight});
+    mark->setPosition(columns[0].ruleX, markY - pitch * float(line));
     for (size_t index = 0; index < std::size(columns); ++index) {
       const auto& column = columns[index];
       const float down = pitch * float(line);
@@ -168,10 +170,7 @@ void NPCShopBase::onTouched(TouchableLabel* label) {
 
 void NPCShopBase::selectLine(int line) {
   selectedRow_ = line >= 0 && line < linesPerPage() ? lines_[size_t(line)].row : none;
-  for (const Line& shown : lines_) {
-    const bool isSelected = selectedRow_ != none && shown.row == selectedRow_;
-    for (TouchableLabel* label : shown.labels) label->setTextColor(isSelected ? selectedInk : plainInk);
-  }
+  for (const Line& shown : lines_) shown.mark->setVisible(selectedRow_ != none && shown.row == selectedRow_);
   if (piecePage_ && selectedRow_ != none) return showSelectGoodsAttr(line);
   tips()->hideAttrMenu();
 }

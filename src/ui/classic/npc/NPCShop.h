@@ -34,6 +34,7 @@ class NPCShopBase : public SensitiveSprite, public TouchLabelDelegate {
  private:
   static constexpr int none = -1;
   struct Line {
+    engine::Node* mark;  // while it is selected
     std::array<TouchableLabel*, 3> labels;
     int row = none;  // of the kinds or the pieces: which one it shows
   };

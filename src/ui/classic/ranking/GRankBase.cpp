@@ -15,7 +15,6 @@ namespace GGAME {
 namespace {
 
 constexpr int64_t clickPause = 1000;  // ms
-constexpr Color4B chosenColor{44, 226, 44};
 constexpr Rect rowsBox{0, 35, 280, 220};
 constexpr std::array columns{33.f, 132.f, 240.f};
 
@@ -107,8 +106,9 @@ void GRankBase::initLayoutList() {
 
 void GRankBase::addRow(int index, int count) {
   const float height = rowsBox.height / float(count), top = rowsBox.y + rowsBox.height - float(index) * height;
-  Row& row = rows_.emplace_back(Row{UITools::createLayout(listLayout_), {}});
+  Row& row = rows_.emplace_back(Row{.widget = UITools::createLayout(listLayout_)});
   UITools::_updateNodeUIPointAnchorSize(row.widget, rowsBox.x, top, 0, 1, rowsBox.width, height);
+  row.mark = kit::chosenMark(row.widget);
   kit::onTap(row.widget, [this, index] { chooseListItem(index); });
   for (size_t i = 0; i < columns.size(); ++i) {
     const kit::Place place{{columns[i], height / 2}, kit::middle};
@@ -146,19 +146,18 @@ void GRankBase::updateHuman(std::span<const RankItem> rows) {
     rows_[i].texts[1]->setString(rows[i].name);
     rows_[i].texts[2]->setString(std::to_string(rows[i].level));
   }
-  colorRows(-1);
+  markRow(-1);
   typeLayout_->setVisible(false);
   listLayout_->setVisible(true);
 }
 
 void GRankBase::chooseListItem(int row) {
-  colorRows(row);
+  markRow(row);
   ClassicListener::getInstance()->privateChat(rows_[size_t(row)].texts[1]->getString());
 }
 
-void GRankBase::colorRows(int chosen) {
-  for (size_t i = 0; i < rows_.size(); ++i)
-    for (Label* text : rows_[i].texts) text->setTextColor(int(i) == chosen ? chosenColor : Color4B(color::white));
+void GRankBase::markRow(int chosen) {
+  for (size_t i = 0; i < rows_.size(); ++i) rows_[i].mark->setVisible(int(i) == chosen);
 }
 
 }  // namespace GGAME

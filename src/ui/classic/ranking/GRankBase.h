@@ -21,7 +21,8 @@ class GRankBase : public PlainWindow, public GMODEL::RankNotify {
  private:
   struct Row {
     engine::Widget* widget;
-    std::array<engine::Label*, 3> texts;  // rank, name, level
+    Node* mark = nullptr;
+    std::array<engine::Label*, 3> texts{};  // rank, name, level
   };
 
   void initTitles();
@@ -32,7 +33,7 @@ class GRankBase : public PlainWindow, public GMODEL::RankNotify {
   void openTitleByTag(int title);
   void openLayout1ButtonByTag(GMODEL::RankModel::RankType type);
   void chooseListItem(int row);
-  void colorRows(int chosen);
+  void markRow(int chosen);
 
   std::vector<Node*> titleMarks_;
   Node *typeLayout_ = nullptr, *listLayout_ = nullptr;

@@ -7,6 +7,7 @@
 #include "ui/common/dialog/LostLine.h"
 #include "ui/common/root/Depth.h"
 #include "widget/Kit.h"
+#include "widget/Palette.h"
 #include "widget/dialog/CommonDialog.h"
 #include "widget/dialog/CommonInputDialog.h"
 #include "widget/picture/GCircularLoading.h"
@@ -26,6 +27,7 @@ void addReadout(ClassicRoot* root, Tag tag, float fromTop) {
   const float x = 5 + (root->touch() ? sideTabsWidth * Screen::touchScale : 0);
   const auto label = Label::create("", "fonts/arial.ttf", 20);
   label->setTextColor(color::black);
+  label->enableOutline(palette::paper, 2);  // for dark ground
   label->setTag(tag);
   kit::put(root, label, {{x, root->getContentSize().height - fromTop}, {0, 1}, Depth::Readout});
 }

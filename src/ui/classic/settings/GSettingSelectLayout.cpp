@@ -3,8 +3,9 @@
 #include <algorithm>
 
 #include "ui/classic/PopUpList.h"
-#include "widget/scroll/GScrollViewExtend.h"
 #include "widget/Kit.h"
+#include "widget/Palette.h"
+#include "widget/scroll/GScrollViewExtend.h"
 
 using namespace engine;
 
@@ -23,9 +24,11 @@ bool GSettingSelectLayout::init(GInterfaceSettingMenu* listener) {
   addChild(view);
   scrollView_ = view;
   view->setBarEnabled(false);
-  kit::fill(view, color::white);
-  highlight_ = kit::ground(view, {1, 0, 0, 0}, {151, 151, 246});
+  view->setBackgroundPicture("ui/board.png");
+  view->setBackgroundCapInsets({8, 8, 8, 8});
+  highlight_ = kit::chosenMark(view);
   highlight_->setAnchorPoint({0, 1});
+  highlight_->setVisible(true);
   behaveAsPopUp(this, view);
   return true;
 }
@@ -34,7 +37,7 @@ void GSettingSelectLayout::addRow() {
   const auto row = Widget::create();
   row->setTag(int(rows_.size()));
   UITools::addNodeClickListener(row, [this](Widget* sender) { listenerChoose(sender); });
-  kit::label(row, "", {{indent, itemHeight / 2}, {0, 0.5f}}, color::black)->setName("label");
+  kit::label(row, "", {{indent, itemHeight / 2}, {0, 0.5f}}, palette::paper)->setName("label");
   scrollView_->addChild(row);
   rows_.push_back(row);
 }
@@ -52,7 +55,7 @@ void GSettingSelectLayout::setData(const std::vector<std::string>& names) {
     if (row->isVisible()) kit::fit(row->child<Label>("label"), names[index], layoutWidth_ - indent);
     ++index;
   }
-  highlight_->setContentSize({layoutWidth_ - 2, itemHeight});
+  highlight_->setContentSize({layoutWidth_, itemHeight});
   locationSelectIndex(0);
 }
 

@@ -36,7 +36,7 @@ class GSettingSelectLayout : public engine::Layout {
   GInterfaceSettingMenu* listener_ = nullptr;
   float layoutWidth_ = 75, listHeight_ = 0;
   GScrollViewExtend* scrollView_ = nullptr;
-  Layout* highlight_ = nullptr;
+  Node* highlight_ = nullptr;
   std::vector<Widget*> rows_;  // those beyond the names are hidden
 };
 

@@ -53,8 +53,7 @@ bool GShopBase::init() {
   _updateNodeUIPointAnchorSize(detail_, 22, 150, 0, 1)->setName("detail");
   pageText_ = createLine(this, {450, 54});
 
-  highlight_ = kit::ground(this, {}, {255, 255, 0, 100});
-  highlight_->setVisible(false);
+  highlight_ = kit::chosenMark(this, 0);
   for (int index = 0; index < pageSize; ++index)
     createCLayout(index, {index % 2 ? 351.f : 180.f, float(294 - 54 * (index / 2))});
   for (int index = 0; const float y : featuredPlaces) createQLayout(index++, {518, y});
@@ -183,21 +182,16 @@ void GShopBase::fill(std::vector<Cell>& cells, const std::vector<Offer>& offers,
 // Buying
 
 void GShopBase::chooseItem(Selection kind, int cell) {
-  const auto paint = [this](Color4B color) {
-    if (!selected_) return;
-    selected_->name->setTextColor(color);
-    if (selected_->note) selected_->note->setTextColor(color);
-  };
   const auto& cells = kind == FeaturedCell ? featuredCells_ : goodsCells_;
   const bool isOffer = kind != NoCell && size_t(cell) < cells.size() && cells[size_t(cell)].offer;
-  paint(color::white);
   selected_ = isOffer ? &cells[size_t(cell)] : nullptr;
-  paint(color::red);
   detail_->setString(selected_ ? selected_->offer->detail : "");
   highlight_->setVisible(selected_);
   if (!selected_) return;
-  highlight_->setPosition(selected_->node->position());
-  highlight_->setContentSize(selected_->node->getContentSize());
+  constexpr float rim = 2;  // around what the cell holds
+  const Rect box = selected_->node->boundingBox();
+  highlight_->setPosition(box.x - rim, box.y - rim);
+  highlight_->setContentSize({box.width + 2 * rim, box.height + 2 * rim});
 }
 
 void GShopBase::buy() {

@@ -52,7 +52,7 @@ class GShopBase : public PlainWindow, private GCommonUI {
   const Cell* selected_ = nullptr;
   std::vector<engine::Widget*> tabs_;
   engine::Text *detail_ = nullptr, *pageText_ = nullptr;
-  engine::Layout* highlight_ = nullptr;
+  engine::NineSprite* highlight_ = nullptr;
 };
 
 struct GShop : GShopBase {

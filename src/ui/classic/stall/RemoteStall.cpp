@@ -7,8 +7,6 @@
 namespace GGAME {
 namespace {
 
-constexpr engine::Color3B chosenMark{0, 255, 0};
-
 GMODEL::StallRemoteModel* model() { return GMODEL::models()->getStallRemoteModel(); }
 
 }  // namespace
@@ -40,9 +38,6 @@ void RemoteStall::onEndLookStall() {
   StallBase::close();
 }
 
-void RemoteStall::notifyChooseGoods(int cell) {
-  grid()->unlockAll();
-  grid()->lockItem(cell, chosenMark);
-}
+void RemoteStall::notifyChooseGoods(int cell) { grid()->setSelected(cell); }
 
 }  // namespace GGAME

@@ -1,6 +1,7 @@
 #include "ui/classic/stall/StallBase.h"
 
 #include "ui/classic/stall/StallPieces.h"
+#include "widget/Palette.h"
 
 using namespace engine;
 
@@ -9,7 +10,6 @@ namespace {
 
 constexpr GridShape::Column columns[] = {{2, 32}, {4, 32}, {5, 32}, {3, 32}, {4, 32}};
 constexpr GridShape shape{.size = {178, 68}, .rows = 2, .columns = columns};
-constexpr Color4B captionInk{214, 166, 115, 255};
 constexpr int longestName = 14;
 
 }  // namespace
@@ -29,7 +29,7 @@ bool StallBase::initStall(Str name, Role role) {
 }
 
 void StallBase::addButton(const char* textKey, float x, kit::Act onClick) {
-  stall::addButton(this, "btn", textKey, {x, getContentSize().height - 186}, captionInk, std::move(onClick));
+  stall::addButton(this, "btn", textKey, {x, getContentSize().height - 186}, palette::paper, std::move(onClick));
 }
 
 }  // namespace GGAME

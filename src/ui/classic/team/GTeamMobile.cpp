@@ -69,7 +69,7 @@ void GTeamMobile::addFoot() {
 
   leave_ = kit::image(this, fileOf(7), {{171, 17}, kit::middle});
   leave_->setName("leave");
-  kit::caption(leave_, GSET::text(leave_team_tip), footColor, 20, Screen::touchScale);
+  kit::caption(leave_, GSET::text("team_leave"), footColor, 20, Screen::touchScale);
   kit::onTap(leave_, [this] { leaveTeamDialog(); });
 }
 

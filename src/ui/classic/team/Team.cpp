@@ -52,7 +52,7 @@ void Team::addSwitchAndButtons() {
   Node* leave =
       kit::button(this, fileOf("leave"), fileOf("leave_pressed"), {leavePlace}, [this] { leaveTeamDialog(); });
   leave->setName("leave");
-  kit::caption(leave, GSET::text(leave_team_tip));
+  kit::caption(leave, GSET::text("team_leave"));
 }
 
 void Team::addNames() {
@@ -117,8 +117,7 @@ void Team::openMenuAt(Vec2 world) {
     if (name->getString().empty() || !GSpriteTool::worldPosInNode(name->parent(), world)) continue;
     UITools::playClick(UITools::SoundSmall);
     selected_ = name->getString();
-    menu_->setPosition(toLocal(world));
-    menu_->show();
+    kit::openBeside(menu_, world);
   }
 }
 

@@ -4,6 +4,7 @@
 #include "model/chat/MessageModel.h"
 #include "ui/common/chat/Speakers.h"
 #include "widget/GSpriteTool.h"
+#include "widget/Kit.h"
 
 using GASSIST::GSpriteTool;
 
@@ -42,7 +43,6 @@ void MessageList::addScrollBar() {
 void MessageList::addMenu() {
   const auto menu = ListPopMenu::create();
   menu->addItems(speakers::menuTexts());
-  menu->setAnchorPoint({0, 0});
   menu->setVisible(false);
   menu->menuDelegate = this;
   addChild(menu, 10000);
@@ -74,8 +74,7 @@ bool MessageList::captureMouseEvent(engine::MouseEvent* event) {
 
 void MessageList::showDialog(Message message, engine::MouseEvent* event) {
   menuMessage_ = std::move(message);
-  menu_->setPosition(toLocal(event->location()));
-  menu_->show();
+  kit::openBeside(menu_, event->location());
 }
 
 void MessageList::dismissDialog(engine::MouseEvent* event) {

@@ -9,8 +9,6 @@
 namespace GGAME {
 namespace {
 
-constexpr engine::Color3B chosenColor{255, 0, 0}, usualColor{255, 255, 255};
-
 auto* model() { return GMODEL::ModelManager::getInstance()->getRoleModel(); }
 
 void setText(engine::Widget* row, const char* name, const std::string& string) {
@@ -28,7 +26,7 @@ bool RoleRestoreForm::find(engine::Node* root) {
   for (int i = 0; i < static_cast<int>(rows_.size()); ++i) {
     const std::string row = "panel" + std::to_string(i + 1);
     rows_[i] = panel_->child<engine::Widget>(row);
-    if (!rows_[i]) return false;
+    if (!rows_[i] || !rows_[i]->childByName("chosen")) return false;
     kit::onTap(panel_, row, [this, i] { chooseResume(i); });
   }
   kit::onClick(panel_, "sure", [this] { restoreChosen(); });
@@ -49,7 +47,7 @@ void RoleRestoreForm::open() {
 
 void RoleRestoreForm::chooseResume(int row) {
   chosen_ = row;
-  for (int i = 0; i < static_cast<int>(rows_.size()); ++i) rows_[i]->setColor(i == row ? chosenColor : usualColor);
+  for (int i = 0; i < static_cast<int>(rows_.size()); ++i) rows_[i]->childByName("chosen")->setVisible(i == row);
 }
 
 void RoleRestoreForm::updateResumeRole() {

@@ -5,15 +5,15 @@
 #include "base/LeadingInt.h"
 #include "data/StringConfigMgr.h"
 #include "widget/Kit.h"
+#include "widget/Palette.h"
 
 namespace GGAME::form {
 
 CE::GMyInputBox* addBox(engine::Node* place, const Look& look, int inputMode, int maxLength) {
-  constexpr engine::Color4B paper{0xef, 0xe3, 0xc8, 0xff};
   const float margin = std::floor(look.boxFont / 2.f);
   const auto [width, height] = place->getContentSize();
   auto* box = kit::input(place, "", {{margin, 0}}, {width - 2 * margin, height}, maxLength, look.boxFont, 1);
-  box->setFontColor(paper);
+  box->setFontColor(palette::paper);
   box->setInputMode(inputMode);
   return box;
 }

@@ -4,7 +4,7 @@
 #include "res/GResMgr.h"
 #include "res/GShadowMgr.h"
 #include "widget/GSpriteTool.h"
-#include "widget/UITools.h"
+#include "widget/Kit.h"
 #include "widget/text/GLableOutline.h"
 #include "world/goods/GCarry.h"
 #include "world/goods/SeenGoods.h"
@@ -18,7 +18,7 @@ using GCORE::GGoods;
 using GCORE::goodsAt;
 
 constexpr engine::Vec2 middle{0.5f, 0.5f};
-enum Depth { IconDepth = 2, GlowDepth = 5, CoverDepth = 10, CountDepth = 100 };
+enum Depth { ChosenDepth = 1, IconDepth = 2, GlowDepth = 5, CoverDepth = 10, CountDepth = 100 };
 
 GRES::GResMgr* resources() { return GRES::GResMgr::getInstance(); }
 
@@ -32,7 +32,6 @@ bool isScreened(const GGoods& goods) { return goods.config->effect_mode == 1; }
 
 engine::Color3B colorOf(SpriteStuff::Mark mark) {
   if (mark == SpriteStuff::Mark::Stall) return {255, 0, 0};
-  if (mark == SpriteStuff::Mark::Chosen) return {255, 255, 0};
   return {0, 255, 0};
 }
 
@@ -180,6 +179,13 @@ void SpriteStuff::setEffectVisible(bool visible) {
 
 void SpriteStuff::setMark(Mark mark) {
   if (!goods_ || !parent()) return;
+  mark_ = mark;
+  if (mark == Mark::Chosen && !chosen_) chosen_ = kit::chosenMark(parent(), ChosenDepth);
+  if (mark != Mark::Chosen) addCover();
+  setStateCoverVisible(true);
+}
+
+void SpriteStuff::addCover() {
   if (!cover_) {
     const Size size = parent()->getContentSize();
     cover_ = Sprite::create();
@@ -189,9 +195,7 @@ void SpriteStuff::setMark(Mark mark) {
     cover_->setOpacity(100);
     parent()->addChild(cover_, CoverDepth);
   }
-  mark_ = mark;
-  cover_->setColor(colorOf(mark));
-  cover_->setVisible(true);
+  cover_->setColor(colorOf(mark_));
 }
 
 void SpriteStuff::clearState() {
@@ -200,7 +204,8 @@ void SpriteStuff::clearState() {
 }
 
 void SpriteStuff::setStateCoverVisible(bool visible) {
-  if (cover_) cover_->setVisible(visible && mark_ != Mark::None);
+  if (chosen_) chosen_->setVisible(visible && mark_ == Mark::Chosen);
+  if (cover_) cover_->setVisible(visible && mark_ != Mark::None && mark_ != Mark::Chosen);
 }
 
 }  // namespace GGAME

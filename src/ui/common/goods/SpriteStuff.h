@@ -69,12 +69,13 @@ class SpriteStuff : public engine::Sprite {
   void showGlow(engine::SpriteFrame* frame);
   void updateCount();
   void setMark(Mark mark);
+  void addCover();
 
   GCORE::GGoods* goods_ = nullptr;
   Picture picture_ = Picture::Big;
   Mark mark_ = Mark::None;
   Reel ownReel_, glowReel_;  // in place of the picture, and over it
-  engine::RefPtr<engine::Sprite> glow_, cover_;
+  engine::RefPtr<engine::Sprite> glow_, cover_, chosen_;
   CE::GLableOutline* count_ = nullptr;
 };
 

@@ -29,7 +29,6 @@ bool TeamViewMobile::init() {
   need("row/img");
   need<Text>("row/label");
   need<Text>("allow")->setString(text(TextKey::team_allow));
-  need<Text>("leave/text")->setString(text(TextKey::leave_team_tip));
   onClick("header", [this] { team()->teamId() ? team()->cantChangeMode() : openChoosePickMode(); });
   onClick("open", [] { team()->changeOpenState(); });
   leave_ = onClick("leave", askToLeave);

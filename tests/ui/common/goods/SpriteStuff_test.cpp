@@ -28,11 +28,15 @@ TEST_F(GoodsIcon, CountAndMarkComeAndGoWithIt) {
   icon.setGoods(&sabre);
   EXPECT_TRUE(shows("icon"));
   EXPECT_FALSE(shows("count") || shows("cover"));
+  icon.setChooseState();
+  EXPECT_TRUE(shows("chosen") && !shows("cover")) << "goods that are chosen stay uncovered";
+  icon.setPreStallState();
+  EXPECT_TRUE(shows("cover") && !shows("chosen"));
 
   icon.setGoods(&unknown);
   icon.setChooseState();
   icon.setVisible(true);
-  EXPECT_FALSE(shows("icon") || shows("cover"));
+  EXPECT_FALSE(shows("icon") || shows("chosen"));
 }
 
 }  // namespace
