@@ -147,6 +147,11 @@ struct EditBox::Editor : IMEDelegate {
     arrange();
   }
 
+  void selectAll() {
+    anchor = 0;
+    moveTo(text.length(), true);
+  }
+
   std::string selected() const {
     const auto [from, to] = std::minmax(caret, anchor);
     return text.sub(from, to - from);
@@ -202,10 +207,7 @@ struct EditBox::Editor : IMEDelegate {
   }
 
   void shortcut(int key) {
-    if (key == key::Character + 'A') {
-      anchor = 0;
-      return moveTo(text.length(), true);
-    }
+    if (key == key::Character + 'A') return selectAll();
     if (key == key::Character + 'V') return insert(TextInput::clipboard());
     if (password || caret == anchor) return;  // nobody reads a password out of the clipboard
     TextInput::setClipboard(selected());
@@ -349,6 +351,8 @@ void EditBox::setString(Str text) {
 }
 
 std::string EditBox::getString() const { return editor_->text.str(); }
+
+void EditBox::selectAll() { editor_->selectAll(); }
 
 void EditBox::setPlaceHolder(Str text) {
   editor_->holder->setString(text);

@@ -40,11 +40,8 @@ bool canUse(int cell) { return GASSIST::GoodsMgr::getInstance()->canUse(CarryBag
 
 bool areSeveral(const GGoods& goods) { return goods.isStacking() && goods.count >= 2; }
 
-/// 0 for all that isn't a number up to `most`.
-int64_t typedAmount(const std::string& text, int64_t most) {
-  const int64_t amount = StringTool::isDigital(text) ? GBASE::leadingInt(text) : 0;
-  return amount <= most ? amount : 0;
-}
+/// 0 for all that isn't a number.
+int64_t typedAmount(const std::string& text) { return StringTool::isDigital(text) ? GBASE::leadingInt(text) : 0; }
 
 /// Says why not.
 bool mayThrowHere() {
@@ -117,7 +114,8 @@ void BagModel::throwGoods(int container, int cell) {
 void BagModel::throwGold(bool briefly) {
   if (!briefly && !mayThrowHere()) return;
   const auto onAnswer = [briefly](const std::string& text) {
-    if (const int64_t amount = typedAmount(text, mostGoldThrown)) return requests()->requestThrowGold(unsigned(amount));
+    const int64_t amount = typedAmount(text);
+    if (amount >= 1 && amount <= mostGoldThrown) return requests()->requestThrowGold(unsigned(amount));
     if (!briefly) dialogs::tell(GSET::text(TextKey::stall_tariff_gem_err_tip));
   };
   dialogs::prompt({.text = GSET::text(TextKey::throw_gold_tip),
@@ -128,9 +126,9 @@ void BagModel::throwGold(bool briefly) {
 
 void BagModel::askCount(const std::string& question, int container, int cell, std::function<void(uint16_t)> then,
                         const void* about) {
-  const auto onAnswer = [=, goods = SeenGoods(container, cell)](const std::string& text) {
-    const auto count = uint16_t(typedAmount(text, UINT16_MAX));
-    if (count && goods.find()) then(count);
+  const auto onAnswer = [=, seen = SeenGoods(container, cell)](const std::string& text) {
+    const int64_t count = typedAmount(text);
+    if (const GGoods* goods = seen.find(); goods && count > 0) then(uint16_t(std::min<int64_t>(count, goods->count)));
   };
   dialogs::prompt({.text = question,
                    .onAnswer = onAnswer,

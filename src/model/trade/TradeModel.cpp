@@ -67,7 +67,8 @@ void TradeModel::putGold(int mostDigits) {
 
 void TradeModel::putGold(const std::string& amount) {
   const int64_t gold = StringTool::isDigital(amount) ? GBASE::leadingInt(amount) : 0;
-  if (gold >= 1 && gold <= INT32_MAX) requests()->requestTradeGoldAdd(int(gold));
+  if (gold > INT32_MAX) return GGAME::dialogs::tell(GSET::text(TextKey::err_gold_not_enough));
+  if (gold >= 1) requests()->requestTradeGoldAdd(int(gold));
 }
 
 void TradeModel::confirmTrade() { requests()->requestAgreeTrade(); }

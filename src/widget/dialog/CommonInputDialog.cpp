@@ -15,6 +15,7 @@ RefPtr<CommonInputDialog> CommonInputDialog::create(Prompt prompt) {
   if (!dialog) return nullptr;
   dialog->setTips(prompt.text);
   dialog->input_->setString(prompt.initial);
+  dialog->input_->selectAll();
   if (prompt.maxLength > 0) dialog->setMaxLength(prompt.maxLength);
   dialog->setInputType(prompt.mode);
   dialog->inputCallback = std::move(prompt.onAnswer);
@@ -43,12 +44,11 @@ bool CommonInputDialog::init() {
   input->openBoxKeyboard();
   input_ = input;
 
-  const Size size = getContentSize();
   auto* confirm = DialogParts::addButton(this, "confirm", [this] { onConfirmClick(); });
-  UITools::_updateNodeUIPointAnchorSize(confirm, size.width - confirm->getContentSize().width - 40, 18, 0, 0);
   auto* cancel = DialogParts::addButton(this, "cancel", [this] { onCancelClick(); });
-  UITools::_updateNodeUIPointAnchorSize(cancel, 135, size.height - 155, 0, 0);
-  cancel->setVisible(false);
+  const float width = confirm->getContentSize().width, right = getContentSize().width - width - 40;
+  UITools::_updateNodeUIPointAnchorSize(confirm, right - width - 10, 18, 0, 0);
+  UITools::_updateNodeUIPointAnchorSize(cancel, right, 18, 0, 0);
   DialogParts::makeModal(this, [this] { onConfirmClick(); });
   return true;
 }

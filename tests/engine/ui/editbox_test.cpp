@@ -73,6 +73,9 @@ TEST_F(EditBoxes, AreEditedWithTheKeyboard) {
   press({key::LeftShift, key::Left});
   EXPECT_EQ(typed(box, "y"), "xy") << "what is typed replaces what is selected";
 
+  box->selectAll();
+  EXPECT_EQ(typed(box, "xy"), "xy");
+
   bool listenerHeard = false;
   scene()->listen(KeyHandlers{.pressed = [&](int key, Event*) { listenerHeard |= key > key::Character; }});
   press({key::LeftCtrl, keyA});

@@ -46,9 +46,16 @@ TEST_F(Bag, IsSortedOnceInTenSecondsAndNotWithGoodsOnTheStall) {
 TEST_F(Bag, AsksHowManyOfAStackAndSendsOnlyWhatThePlayerMeant) {
   model.throwGoods(CarryBag, 0);
   EXPECT_EQ(proposed, "5");
-  for (const char* typed : {"", "0", "2x", "-2", "65537", "99999999999999999999999"}) type(typed);
+  for (const char* typed : {"", "0", "2x", "-2"}) type(typed);
   EXPECT_THAT(sent(), IsEmpty());
+  for (const char* typed : {"2", "53", "65537", "99999999999999999999999"}) {
+    type(typed);
+    const auto request = lastSent(Ask::ThrowGoodsSplit);
+    request->readChar16();
+    EXPECT_EQ(request->readChar16(), typed == std::string("2") ? 2 : 5) << typed;
+  }
 
+  forgetSent();
   type("2");
   model.throwGoods(CarryBag, 1);
   model.moveGoods(CarryBag, 0, CarryBag, 7);

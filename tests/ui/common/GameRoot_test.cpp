@@ -128,6 +128,18 @@ TEST_F(RootOfWindows, TakesBackOnlyTheQuestionsOfWhatIsOver) {
   EXPECT_TRUE(screen::shows("Wake?"));
 }
 
+TEST_F(RootOfWindows, ReplacesAProposedNumberByWhatIsTypedAndLetsThePlayerBackOut) {
+  std::string answers;
+  for (const char* button : {"Cancel", "All right"}) {
+    dialogs::prompt({"How many?", [&](const std::string& typed) { answers += typed; }, "5"});
+    engine::Input::text("3");
+    engine::Director::step(0.5f);
+    tap(button);
+    EXPECT_FALSE(screen::shows("How many?"));
+  }
+  EXPECT_EQ(answers, "3");
+}
+
 TEST_F(RootOfWindows, AsksTheDeadAgainWhenTheyTapTheWorld) {
   int revived = 0;
   root.showDeath([&] { ++revived; });

@@ -122,6 +122,17 @@ TEST_F(Dialogs, AskForAText) {
   EXPECT_EQ(shown(), nullptr);
 }
 
+TEST_F(Dialogs, ReplaceAProposedTextByWhatIsTypedAndCanBeLeft) {
+  for (const auto [button, heardThen] : {std::pair{1, ""}, {0, "3 "}}) {
+    CommonInputDialog::create({"How many?", [this](Str typed) { notes += typed + " "; }, "5"})->show();
+    heard();
+    Input::text("3");
+    heard();
+    EXPECT_EQ(heardOfButton(button), heardThen);
+    EXPECT_EQ(shown(), nullptr);
+  }
+}
+
 TEST_F(Dialogs, AreNotShownWithoutAClassicInterface) {
   UIRoot::setInstance(nullptr);
   ask("nobody");

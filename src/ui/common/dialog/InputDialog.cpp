@@ -23,6 +23,7 @@ bool InputDialog::init() {
   place->addChild(box, 0, 100);
   box_ = box;
   bindAnswer("sure", UITools::SoundBig, [this] { submit(); });
+  bindAnswer("quit", UITools::SoundBig, [this] { close(); });
   bindKeys({});
   return isComplete();
 }
@@ -33,6 +34,7 @@ void InputDialog::openDialog(const std::string& text, Answer sure, const std::st
   box_->setString(initial);
   open(text);
   box_->openBoxKeyboard();
+  box_->selectAll();
 }
 
 void InputDialog::setMaxLength(int characters) { box_->setBoxMaxLength(characters ? characters : usualLength); }

@@ -109,7 +109,7 @@ TEST_F(TouchDialogs, HandOverWhatWasTypedUnlessItIsRude) {
   const auto note = [this](const std::string& entered) { notes += entered; };
   input->openDialog("How many?", note, "12");
   Input::text("345678901234");
-  EXPECT_EQ(press("All right"), "1234567890");
+  EXPECT_EQ(press("All right"), "3456789012");
   input->openDialog("Name?", note);
   Input::text("a badword");
   EXPECT_EQ(press("All right"), "");
