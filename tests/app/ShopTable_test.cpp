@@ -2,15 +2,18 @@
 #include "model/ModelManager.h"
 #include "model/shop/ShopModel.h"
 #include "support/Player.h"
+#include "support/game/SaidDialogs.h"
 #include "world/GGameMgr.h"
 
 namespace {
 
 struct Shelf : GMODEL::ShopNotify {
-  void updateDisplay(const Offers&, const std::string&, int) override {}
+  void updateDisplay(const Offers& offers, const std::string&, int) override { shown = offers.size(); }
   void updateTreasure(const Offers&) override { ++fillings; }
   void onGoodsSelected(const GSET::GShopGoodsConfig*, int, bool) override {}
+  bool isShopOpen() const override { return true; }
   int fillings = 0;
+  size_t shown = 0;
 };
 
 TEST(ShopTable, AChangeWhileItIsOnItsWayFetchesItOnceMore) {
@@ -29,6 +32,27 @@ TEST(ShopTable, AChangeWhileItIsOnItsWayFetchesItOnceMore) {
     player.lets(1);
     EXPECT_EQ(shelf.fillings, 2) << opensAgain;
   }
+}
+
+TEST(ShopTable, AnOpenShopOffersNothingUntilItsNewPricesAreThere) {
+  Player player;
+  player.waitsFor("Choose a server");
+  Shelf shelf;
+  auto& shop = *GMODEL::models()->getShopModel();
+  shop.notify = &shelf;
+  shop.open();
+  const size_t offers = shelf.shown;
+  ASSERT_GT(offers, 0u);
+  SaidDialogs dialogs;
+  shop.buyOne(0, false);
+  EXPECT_NE(dialogs.said, "");
+  shop.onTableChanged();
+  EXPECT_EQ(dialogs.said, "") << "that was the old price";
+  EXPECT_EQ(shelf.shown, 0u);
+  shop.buyOne(0, false);
+  EXPECT_EQ(dialogs.said, "");
+  player.lets(1);
+  EXPECT_EQ(shelf.shown, offers);
 }
 
 }  // namespace

@@ -3,7 +3,6 @@
 #include "base/LeadingInt.h"
 #include "base/TextKeys.h"
 #include "data/GGoodsConfigMgr.h"
-#include "data/GShopGoodsConfigMgr.h"
 #include "data/StringConfigMgr.h"
 #include "model/ModelManager.h"
 #include "net/GNetBehaviorMgr.h"
@@ -19,30 +18,69 @@ namespace dialogs = GGAME::dialogs;
 
 auto* table() { return GSET::GShopGoodsConfigMgr::getInstance(); }
 
+ShopNotify::Offers pointersTo(const std::vector<GSET::GShopGoodsConfig>& offers) {
+  ShopNotify::Offers pointers;
+  for (const auto& offer : offers) pointers.push_back(&offer);
+  return pointers;
+}
+
+std::string questionAbout(const GSET::GShopGoodsConfig& offer) {
+  return GSET::text(TextKey::shop_buy_tip) + offer.goodsName + " ?";
+}
+
+void order(uint16_t goodsId, int64_t count) {
+  if (count >= 1 && count <= UINT16_MAX) GNET::GNetBehaviorMgr::getInstance()->requestShopBuy(goodsId, uint16_t(count));
+}
+
 }  // namespace
 
+// The table
+
 void ShopModel::open() {
+  readIfChanged();
   loadTreasure();
   selectTab(0);
-  reloadIfChanged();
 }
 
-void ShopModel::reloadIfChanged() {
-  if (!std::exchange(GGAME::GGameMgr::getInstance()->shopChanged, false)) return;
-  GRES::GResMgr::getInstance()->updateConfigShop([] { models()->getShopModel()->onReloaded(); });
+void ShopModel::onTableChanged() {
+  GGAME::GGameMgr::getInstance()->shopChanged = true;
+  if (!notify || !notify->isShopOpen()) return;
+  readIfChanged();
+  showAnew();
 }
 
-void ShopModel::onReloaded() {
+void ShopModel::readIfChanged() {
+  if (isReading_ || !std::exchange(GGAME::GGameMgr::getInstance()->shopChanged, false)) return;
+  isReading_ = true;
+  dialogs::withdraw(this);
+  GRES::GResMgr::getInstance()->updateConfigShop([] { models()->getShopModel()->onTableRead(); });
+}
+
+void ShopModel::onTableRead() {
+  isReading_ = false;
+  readIfChanged();
+  showAnew();
+}
+
+void ShopModel::showAnew() {
   loadTreasure();
-  selectTab(currentTab_);
-  reloadIfChanged();
+  if (!turnTo(currentPage_)) turnTo(0);
 }
+
+std::vector<ShopModel::Offer> ShopModel::fetch(int category, int page, int count, int& pages) const {
+  ShopNotify::Offers found;
+  if (!isReading_) table()->getCategoryByPage(found, uint8_t(category), page, count, pages);
+  std::vector<Offer> offers;
+  for (const Offer* offer : found) offers.push_back(*offer);
+  return offers;
+}
+
+// What is shown
 
 void ShopModel::loadTreasure() {
-  ShopNotify::Offers offers;
   int pages = 0;
-  table()->getCategoryByPage(offers, treasureCategory, 0, treasureCount, pages);
-  if (notify) notify->updateTreasure(offers);
+  treasures_ = fetch(treasureCategory, 0, treasureCount, pages);
+  if (notify) notify->updateTreasure(pointersTo(treasures_));
 }
 
 void ShopModel::selectTab(int tab) {
@@ -56,36 +94,42 @@ void ShopModel::prePage() {
   if (currentPage_ > 0) turnTo(currentPage_ - 1);
 }
 
-void ShopModel::turnTo(int page) {
-  ShopNotify::Offers offers;
+bool ShopModel::turnTo(int page) {
   int pages = 0;
-  table()->getCategoryByPage(offers, uint8_t(currentTab_), page, pageSize, pages);
-  if (page > 0 && offers.empty()) return;
+  std::vector<Offer> offers = fetch(currentTab_, page, pageSize, pages);
+  if (page > 0 && offers.empty()) return false;
   currentPage_ = page;
-  if (notify) notify->updateDisplay(offers, std::to_string(page + 1) + "/" + std::to_string(pages), currentTab_);
+  page_ = std::move(offers);
+  if (notify)
+    notify->updateDisplay(pointersTo(page_), std::to_string(page + 1) + "/" + std::to_string(pages), currentTab_);
+  return true;
 }
 
-const GSET::GShopGoodsConfig* ShopModel::offerAt(int index, bool treasure) const {
-  return treasure ? table()->getShopGoods(treasureCategory, index)
-                  : table()->getShopGoods(uint8_t(currentTab_), currentPage_ * pageSize + index);
+const ShopModel::Offer* ShopModel::offerAt(int index, bool treasure) const {
+  const auto& offers = treasure ? treasures_ : page_;
+  return size_t(index) < offers.size() ? &offers[size_t(index)] : nullptr;
 }
 
 void ShopModel::select(int index, bool treasure) {
   if (notify) notify->onGoodsSelected(offerAt(index, treasure), index, treasure);
 }
 
+// Buying
+
 void ShopModel::buy(int index, bool treasure) {
-  const auto* offer = offerAt(index, treasure);
-  if (!offer) return;
-  const uint16_t id = offer->getGoodsId();
-  const auto* goods = GSET::GGoodsConfigMgr::getInstance()->getGoods(id);
-  const auto order = [id](int64_t count) {
-    if (count >= 1 && count <= UINT16_MAX) GNET::GNetBehaviorMgr::getInstance()->requestShopBuy(id, uint16_t(count));
-  };
-  const std::string question = GSET::text(TextKey::shop_buy_tip) + offer->goodsName + " ?";
-  if (!goods || goods->stacking != 1) return dialogs::ask(question, [order] { order(1); });
-  const auto onAnswer = [order](const std::string& typed) { order(GBASE::leadingInt(typed)); };
-  dialogs::prompt({question, onAnswer, "1", CE::GMyInputBox::ModeNumeric});
+  const Offer* offer = offerAt(index, treasure);
+  const auto* goods = offer ? GSET::GGoodsConfigMgr::getInstance()->getGoods(offer->goodsName) : nullptr;
+  if (!goods || goods->stacking != 1) return buyOne(index, treasure);
+  const auto onAnswer = [id = goods->id](const std::string& typed) { order(id, GBASE::leadingInt(typed)); };
+  dialogs::prompt({questionAbout(*offer), onAnswer, "1", CE::GMyInputBox::ModeNumeric, 0, this});
+}
+
+/// The server knows no goods 0, which stands for a name that the table of goods lacks.
+void ShopModel::buyOne(int index, bool treasure) {
+  const Offer* offer = offerAt(index, treasure);
+  if (!offer || !offer->getGoodsId()) return;
+  dialogs::ask(
+      questionAbout(*offer), [id = offer->getGoodsId()] { order(id, 1); }, {}, this);
 }
 
 void ShopModel::buyError(const std::string& message) { dialogs::tell(message); }

@@ -7,9 +7,6 @@
 #include "model/shop/ShopModel.h"
 #include "net/messages/Common.h"
 #include "widget/Dialogs.h"
-#include "world/GGameMgr.h"
-
-using GGAME::GGameMgr;
 
 namespace GNET {
 namespace {
@@ -53,7 +50,7 @@ void onConsignSubmitResp(GMsg* msg) {
 
 // The shop
 
-void GNetWorkMgr::onShopChange(GMsg*) { GGameMgr::getInstance()->shopChanged = true; }
+void GNetWorkMgr::onShopChange(GMsg*) { models()->getShopModel()->onTableChanged(); }
 
 void GNetBehaviorMgr::requestShopBuy(uint16_t goodsId, uint16_t count) { post(ExtRequestId::ShopBuy, goodsId, count); }
 

@@ -59,22 +59,16 @@ void looksAtTheSimpleSettings(Player& player) {
 }
 
 void buysInTheMall(Player& player) {
-  // The server has changed its offers. The mall shows the old ones once more, and fetches the new ones.
+  // The server has changed its offers. The mall shows none until the new ones are there.
   const std::string old = R"([{"typeId": "0", "goodsName": "Sold out", "gold": "1"}])";
   auto* offers = GSET::GShopGoodsConfigMgr::getInstance();
   offers->Read(old.data(), int(old.size()));
   bool& changed = GGameMgr::getInstance()->shopChanged;
   changed = true;
   opensMall(player);
-  player.waitsUntil([&] { return offers->rows().size() > 1; }, 5);
-  player.taps("Sold out");
+  EXPECT_FALSE(player.sees("Sold out"));
+  player.waitsFor(Player::Target("Whetstone").in("mall"));
   player.taps(named("mall/leave"));
-  offers->Reset();
-  changed = true;
-  GGAME::GShop::create()->setVisible(true);  // one that is gone before the answer
-  changed = true;                            // a change that the answer knows nothing of
-  player.waitsUntil([&] { return !offers->rows().empty(); }, 5);
-  EXPECT_TRUE(std::exchange(changed, false));
 
   const sample::Hero& hero = *player.server().world().hero("沈青");
   const auto gems = hero.gems;

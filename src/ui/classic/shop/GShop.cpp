@@ -1,26 +1,25 @@
 #include "ui/classic/shop/GShop.h"
 
-#include <algorithm>
-
+#include "base/TextKeys.h"
 #include "engine/scene/director.h"
-#include "net/GNetBehaviorMgr.h"
+#include "model/ModelManager.h"
 #include "res/GResMgr.h"
 #include "res/GShadowMgr.h"
 #include "ui/common/shop/OfferPrice.h"
-#include "widget/Dialogs.h"
 #include "widget/Kit.h"
 #include "world/GGameMgr.h"
 
 using namespace engine;
+using GMODEL::ShopModel;
 
 namespace GGAME {
 namespace {
 
-constexpr int pageSize = 10;
 constexpr float tabPlaces[] = {180, 234, 293, 349, 407};
 constexpr float featuredPlaces[] = {280, 214, 150, 84, 19};
 constexpr Size buttonSize{56, 18}, arrowSize{40, 40}, detailSize{135, 130};
 
+ShopModel* model() { return GMODEL::models()->getShopModel(); }
 std::string picture(int number) { return "ui/game_main/shop/shop_" + std::to_string(number) + ".png"; }
 
 /// Goods without a picture among the numbered ones show that of their look.
@@ -54,9 +53,10 @@ bool GShopBase::init() {
   pageText_ = createLine(this, {450, 54});
 
   highlight_ = kit::chosenMark(this, 0);
-  for (int index = 0; index < pageSize; ++index)
+  for (int index = 0; index < ShopModel::pageSize; ++index)
     createCLayout(index, {index % 2 ? 351.f : 180.f, float(294 - 54 * (index / 2))});
   for (int index = 0; const float y : featuredPlaces) createQLayout(index++, {518, y});
+  model()->notify = this;
   return true;
 }
 
@@ -66,8 +66,8 @@ void GShopBase::createButtons() {
     Widget* button = createSingleButtonTouch(this, pressed, size, kit::Click{std::move(act)});
     _updateNodeUIPointAnchorSize(button, at.x, at.y, 0, 0)->setName(name);
   };
-  add("previous", "ui/game_main/npc/shop/npc_shop_pre.png", arrowSize, {189, 23}, [this] { turnPage(-1); });
-  add("next", "ui/game_main/npc/shop/npc_shop_next.png", arrowSize, {279, 23}, [this] { turnPage(1); });
+  add("previous", "ui/game_main/npc/shop/npc_shop_pre.png", arrowSize, {189, 23}, [] { model()->prePage(); });
+  add("next", "ui/game_main/npc/shop/npc_shop_next.png", arrowSize, {279, 23}, [] { model()->nextPage(); });
   add("buy", picture(7), buttonSize, {328, 22}, [this] { buy(); });
   add("gift", picture(8), buttonSize, {386, 22}, [] {});
   add("leave", picture(9), buttonSize, {444, 22}, [this] { close(); });
@@ -75,11 +75,11 @@ void GShopBase::createButtons() {
 
 void GShopBase::createTabs() {
   const float forFingers = GGameMgr::isMobile() ? 10 : 0;
-  for (int tab = 0; tab < tabCount; ++tab) {
+  for (int tab = 0; tab < ShopModel::tabCount; ++tab) {
     Widget* button = createSingleButton(this, picture(2 + tab), {buttonSize.width, buttonSize.height + forFingers});
     _updateNodeUIPointAnchorSize(button, tabPlaces[tab], 372 - forFingers / 2, 0, 0);
     button->setName("tab" + std::to_string(tab));
-    kit::onTap(button, [this, tab] { openTitleByTag(tab); });
+    kit::onTap(button, [tab] { model()->selectTab(tab); });
     tabs_.push_back(button);
   }
 }
@@ -113,79 +113,57 @@ void GShopBase::createQLayout(int index, Vec2 at) {
   cell.price = createLine(cell.node, {2, 0});
 }
 
-// The catalogue
+// What is on offer
 
 void GShopBase::setVisible(bool visible) {
   PlainWindow::setVisible(visible);
-  if (!visible || tabs_.empty()) return;
-  if (!std::exchange(isLoaded_, true)) initData();
-  openTitleByTag(0);
-  refreshIfChanged();
+  if (visible && !tabs_.empty()) model()->open();
 }
 
-void GShopBase::refreshIfChanged() {
-  if (!std::exchange(GGameMgr::getInstance()->shopChanged, false)) return;
-  GRES::GResMgr::getInstance()->updateConfigShop([shop = WeakPtr<GShopBase>(this)] {
-    if (auto* alive = shop.get()) alive->isLoaded_ = false;
-  });
-}
-
-void GShopBase::initData() {
-  catalogue_ = {};
-  for (const Offer& offer : GSET::GShopGoodsConfigMgr::getInstance()->rows())
-    if (offer.typeId < catalogue_.size()) catalogue_[offer.typeId].push_back(offer);
-  initTypeDataBy5();
-  initTitleDataByTag(tab_, 0);
-}
-
-void GShopBase::initTypeDataBy5() { fill(featuredCells_, catalogue_[featuredCategory], 0); }
-
-void GShopBase::openTitleByTag(int tab) {
-  if (tab < 0 || tab >= tabCount) return;
+void GShopBase::updateDisplay(const Offers& offers, const std::string& pageText, int tab) {
   chooseItem(NoCell, -1);
   for (int at = 0; Widget * button : tabs_) button->childByName("img")->setVisible(at++ == tab);
-  initTitleDataByTag(tab, 0);
+  pageText_->setString((offers.empty() ? "1/1" : pageText) + " " + getStringByTag(TextKey::shop_page));
+  fill(goodsCells_, offers);
 }
 
-void GShopBase::initTitleDataByTag(int tab, int page) {
-  const auto& offers = catalogue_[size_t(tab)];
-  tab_ = tab;
-  page_ = page;
-  pageCount_ = std::max(1, (int(offers.size()) + pageSize - 1) / pageSize);
-  pageText_->setString(std::to_string(page + 1) + "/" + std::to_string(pageCount_) + " " +
-                       getStringByTag(TextKey::shop_page));
-  fill(goodsCells_, offers, size_t(page * pageSize));
+void GShopBase::updateTreasure(const Offers& offers) {
+  chooseItem(NoCell, -1);
+  fill(featuredCells_, offers);
 }
 
-void GShopBase::turnPage(int step) {
-  if (page_ + step < 0 || page_ + step >= pageCount_) return;
-  chooseItem(NoCell, -1);  // its cell shows other goods from now on
-  initTitleDataByTag(tab_, page_ + step);
-}
-
-void GShopBase::fill(std::vector<Cell>& cells, const std::vector<Offer>& offers, size_t first) {
-  for (size_t index = first; Cell & cell : cells) {
-    cell.offer = index < offers.size() ? &offers[index++] : nullptr;
-    cell.node->setVisible(cell.offer);
-    if (!cell.offer) continue;
-    showLine(cell.name, cell.offer->goodsName);
-    showLine(cell.note, cell.offer->note);
-    showLine(cell.price, priceOf(*cell.offer));
-    cell.price->setTextColor(priceColorOf(*cell.offer));
-    SpriteFrame* frame = iconOf(*cell.offer);
+void GShopBase::fill(const std::vector<Cell>& cells, const Offers& offers) {
+  for (size_t index = 0; const Cell& cell : cells) {
+    const auto* offer = index < offers.size() ? offers[index++] : nullptr;
+    cell.node->setVisible(offer);
+    if (!offer) continue;
+    showLine(cell.name, offer->goodsName);
+    showLine(cell.note, offer->note);
+    showLine(cell.price, priceOf(*offer));
+    cell.price->setTextColor(priceColorOf(*offer));
+    SpriteFrame* frame = iconOf(*offer);
     cell.icon->setVisible(frame);
     if (frame) cell.icon->setSpriteFrame(frame);
     _updateNodeUIPointAnchorSize(cell.icon, cell.iconMiddle.x, cell.iconMiddle.y, 0.5f, 0.5f);
   }
 }
 
-// Buying
+// Choosing and buying
 
 void GShopBase::chooseItem(Selection kind, int cell) {
-  const auto& cells = kind == FeaturedCell ? featuredCells_ : goodsCells_;
-  const bool isOffer = kind != NoCell && size_t(cell) < cells.size() && cells[size_t(cell)].offer;
-  selected_ = isOffer ? &cells[size_t(cell)] : nullptr;
-  detail_->setString(selected_ ? selected_->offer->detail : "");
+  if (kind == GoodsCell) return model()->selectGoods(cell);
+  if (kind == FeaturedCell) return model()->selectTreasure(cell);
+  mark(nullptr, "");
+}
+
+void GShopBase::onGoodsSelected(const GSET::GShopGoodsConfig* offer, int index, bool treasure) {
+  const auto& cells = treasure ? featuredCells_ : goodsCells_;
+  mark(offer ? &cells[size_t(index)] : nullptr, offer ? offer->detail : "");
+}
+
+void GShopBase::mark(const Cell* cell, const std::string& detail) {
+  selected_ = cell;
+  detail_->setString(detail);
   highlight_->setVisible(selected_);
   if (!selected_) return;
   constexpr float rim = 2;  // around what the cell holds
@@ -195,10 +173,7 @@ void GShopBase::chooseItem(Selection kind, int cell) {
 }
 
 void GShopBase::buy() {
-  const Offer* offer = selected_ ? selected_->offer : nullptr;
-  if (!offer || offer->goodsId == 0) return;
-  dialogs::ask(getStringByTag(TextKey::shop_buy_tip) + offer->goodsName + " ?",
-               [id = offer->goodsId] { GNET::GNetBehaviorMgr::getInstance()->requestShopBuy(id, 1); });
+  if (selected_) model()->buyOne(selected_->node->tag(), !selected_->note);
 }
 
 }  // namespace GGAME

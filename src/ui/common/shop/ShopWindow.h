@@ -14,6 +14,7 @@ class ShopWindow : public WindowFrame, public GMODEL::ShopNotify {
   void updateDisplay(const Offers& offers, const std::string& pageText, int tab) override;
   void updateTreasure(const Offers& offers) override { fill(treasures_, offers); }
   void onGoodsSelected(const GSET::GShopGoodsConfig* offer, int index, bool treasure) override;
+  bool isShopOpen() const override { return isVisible(); }
 
  private:
   struct Card {
