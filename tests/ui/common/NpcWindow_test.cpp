@@ -89,4 +89,20 @@ TEST_F(NpcPages, OfATreasureOnlyThePrizeThatWasDrawnIsTakenOnceTheLightRests) {
   EXPECT_TRUE(hasSaid("onBoxEndstartRandompickRandom"));
 }
 
+TEST_F(NpcPages, GoodsThatReachThePlatformAfterTheirPageWasClosedGoBackToCellsOfTheirOwn) {
+  const auto arrives = [this](int cell) {
+    hero.function.setGoods(cell, std::make_unique<GCORE::GGoods>(14, 1, ""));
+    pass(1);
+    return std::ranges::count(sent(), GNET::ExtRequestId::MoveGoods);
+  };
+  panel->isMain = true;
+  shows(R"({"info": {"w": "300", "h": "150"}, "data": [{"x": "20", "y": "60", "imgId": "2"}]})");
+  EXPECT_EQ(arrives(0), 0);
+  hero.function.deleteGoods(0);
+  panel->closeView();
+  hero.function.setGoods(0, std::make_unique<GCORE::GGoods>(14, 1, ""));
+  EXPECT_EQ(arrives(1), 2);
+  EXPECT_EQ(lastSent(GNET::ExtRequestId::MoveGoods)->readChar16(), 9 | 1 << 8);
+}
+
 }  // namespace

@@ -1,6 +1,7 @@
 #include "ui/classic/npc/RepairTable.h"
 
 #include "base/TextKeys.h"
+#include "data/Money.h"
 #include "data/StringConfigMgr.h"
 #include "net/GNetBehaviorMgr.h"
 #include "ui/classic/goods/CellIcon.h"
@@ -26,6 +27,7 @@ constexpr struct {
 
 const std::string folder = "ui/game_main/npc/repair/npc_";
 constexpr Rect goodsArea{16, 49, 82, 82};
+constexpr float settling = 0.5f;  // seconds until the bag has been told of everything that moves
 
 auto* host() { return GCORE::GPlayerHost::getInstance(); }
 
@@ -62,7 +64,7 @@ void RepairTableBase::setJob(Job job, uint16_t npcId, const std::vector<uint16_t
   job_ = job;
   npcId_ = npcId;
   accepted_ = acceptedTableIds;
-  showPrice("");
+  priced_ = {};
   updateDisplay();
 }
 
@@ -75,13 +77,20 @@ void RepairTableBase::onCarryChanged(int container) {
 void RepairTableBase::updateDisplay() {
   icon_->setGoods(getGoods(0));
   if (isInHand(0)) icon_->setVisible(false);
-  if (!getGoods(0)) showPrice("");
+  if (!priced_.findAll()) showPrice("");
 }
 
 void RepairTableBase::showPrice(const std::string& price) { price_->setString(text(jobs[job_].title) + ":" + price); }
 
+/// The answer for what was laid down last. That may have been on its way when the table was closed.
 void RepairTableBase::setGoodsPrice(uint32_t price) {
-  showPrice(" " + (canHandle() ? std::to_string(price) : "????") + " " + text(TextKey::coin));
+  if (!isVisible()) {
+    return scheduleOnce("late", settling, [this](float) {
+      if (!isVisible()) giveBack();
+    });
+  }
+  priced_ = {CarrySell, 0};
+  showPrice(" " + (canHandle() ? GSET::inCoins(price) : "???? " + text(TextKey::coin)));
 }
 
 int RepairTableBase::cellAt(Vec2 world) const { return goodsArea.contains(toLocal(world)) ? 0 : -1; }
@@ -107,14 +116,18 @@ bool RepairTableBase::canHandle() const {
 }
 
 void RepairTableBase::onOkClick() {
-  if (!getGoods(0)) return;
+  if (!priced_.findAll()) return;
   if (canHandle()) return std::invoke(jobs[job_].agree, Requests::getInstance(), npcId_);
   dialogs::tell(text(TextKey::can_not_repair_goods));
   pushBackGoods();
 }
 
 void RepairTableBase::pushBackGoods() {
-  if (isVisible() && npcId_ && getGoods(0))
+  if (isVisible() && npcId_) giveBack();
+}
+
+void RepairTableBase::giveBack() const {
+  if (getGoods(0))
     Requests::getInstance()->requestMoveGoods(CarrySell, 0, GCORE::CarryBag,
                                               std::max(0, host()->bag.getFirstEmptyPos()));
 }

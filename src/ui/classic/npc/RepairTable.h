@@ -5,6 +5,7 @@
 #include "ui/classic/goods/GoodsPanel.h"
 #include "ui/classic/npc/KeepsMouse.h"
 #include "widget/button/SensitiveSprite.h"
+#include "world/goods/SeenGoods.h"
 
 namespace GGAME {
 
@@ -34,10 +35,12 @@ class RepairTableBase : public SensitiveSprite, public GoodsPanel {
  private:
   void showPrice(const std::string& price);
   void pushBackGoods();
+  void giveBack() const;
 
   Job job_ = Repair;
   uint16_t npcId_ = 0;
   std::vector<uint16_t> accepted_;
+  GCORE::SeenGoods priced_;
   engine::Label* price_ = nullptr;
   SpriteStuff* icon_ = nullptr;
 };

@@ -345,7 +345,15 @@ bool NpcWindow::focusNextInput() {
 void NpcWindow::onAddGoods(int cell, GCORE::GGoods* goods) {
   if (!isMain) return;
   items_.slots.setGoods(cell, goods);
+  if (goods && !items_.slots.node(cell)) returnLateGoods();
   if (!localEvent_.empty()) command(localEvent_);
+}
+
+/// They were on their way when their page was closed. The bag knows only a moment later which of its cells are free.
+void NpcWindow::returnLateGoods() {
+  scheduleOnce("late", 0.5f, [this](float) {
+    if (!items_.slots.node(0)) platform()->onPreClose();
+  });
 }
 
 void NpcWindow::setChooseState(int cell, bool chosen) {

@@ -55,6 +55,7 @@ class NpcWindow : public WindowFrame, public GMODEL::FuncPlatNotify, public Drag
   void onGoodsTap(int index);
   bool sendDefaultEvent();
   void closeUppermost();
+  void returnLateGoods();
   bool focusNextInput();
 
   NpcItems items_;

@@ -178,4 +178,31 @@ TEST_P(ClassicNpc, AnotherJobAnotherNpcAndClosingGiveTheGoodsBackOnce) {
   }
 }
 
+TEST_P(ClassicNpc, NothingIsSoldAtThePriceOfWhatLayThereBefore) {
+  says("Well?");
+  root().openSell(smith, {sabre, helmet});
+  hero.sellPlat.setGoods(0, goods(helmet, 5));
+  root().onGoodsPrice(1500);
+  EXPECT_TRUE(shows("Sell: 1,500 Coins"));
+  hero.sellPlat.setGoods(0, goods(sabre, 5));
+  EXPECT_FALSE(shows("1,500"));
+  forgetSent();
+  taps(named("table/ok"));
+  EXPECT_THAT(sent(), Not(Contains(ExtRequestId::NPCSell)));
+  root().onGoodsPrice(20);
+  taps(named("table/ok"));
+  EXPECT_THAT(sent(), Contains(ExtRequestId::NPCSell));
+}
+
+TEST_P(ClassicNpc, WhatReachesTheTableAfterItWasClosedGoesBack) {
+  says("Well?");
+  root().openSell(smith, {sabre});
+  root().closeNpcPage(NpcSlot::Main);
+  hero.sellPlat.setGoods(0, goods(sabre, 5));
+  root().onGoodsPrice(20);
+  forgetSent();
+  pass(1);
+  EXPECT_EQ(std::ranges::count(sent(), ExtRequestId::MoveGoods), 1);
+}
+
 }  // namespace
