@@ -56,7 +56,8 @@ bool EquipPage::init() {
              {"panel_shield", shield},
              {"panel_helmet", helmet},
              {"hat", LocHat}});
-  cells.node(LocHat)->setTouchEnabled(false);  // it lies on the helmet's cell, only for the tip
+  cells.node(LocHat)->setTouchEnabled(false);  // it lies on the helmet's cell, only for the mouse's tip
+  cells.cover(helmet, LocHat);
   addCells("panel_", equipPositions, false);
   return isComplete();
 }

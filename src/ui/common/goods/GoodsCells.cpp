@@ -146,6 +146,8 @@ void GoodsCells::bindFinger(int cell, Widget* node) {
 }
 
 void GoodsCells::onTap(int cell) {
+  if (const auto cover = covers_.find(cell); cover != covers_.end() && icon(cover->second)->getGoods())
+    cell = cover->second;
   if (setup_.onTap) return setup_.onTap(cell);
   if (!setup_.tips) return;
   showTip(cell);

@@ -37,6 +37,7 @@ class GoodsCells {
   SpriteStuff* add(int cell, engine::Widget* node);
   /// The children "panel1" .. "panelN" as cells 0 .. N - 1. False when one is missing.
   bool addAll(engine::Node* parent, int count, const std::string& name = "panel");
+  void cover(int cell, int upper) { covers_[cell] = upper; }  // a tap finds what lies uppermost
   void addGoldField(engine::Widget* node);  // gold is taken from the bag's, and put on that of a trade
   void removeAll();                         // forgets the cells, whose nodes the window removes
 
@@ -78,6 +79,7 @@ class GoodsCells {
   const Look& look_;
   const Setup setup_;
   std::map<int, Cell> cells_;
+  std::map<int, int> covers_;
   engine::Widget* goldField_ = nullptr;
   int lastClicked_ = DropCode::none;
   int64_t lastClickTime_ = 0;

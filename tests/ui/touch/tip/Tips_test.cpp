@@ -6,8 +6,11 @@
 #include "model/settings/GControllerSettingMenu.h"
 #include "model/tips/AttrModel.h"
 #include "model/tips/AttrModelMobile.h"
+#include "support/Screen.h"
 #include "support/Texts.h"
 #include "support/game/WorldStage.h"
+#include "ui/touch/character/RoleViewsMobile.h"
+#include "ui/touch/goods/MoveGoodWidgetMobile.h"
 #include "ui/touch/tip/TouchTips.h"
 #include "widget/UIRoot.h"
 #include "world/skills/GSkillMgr.h"
@@ -108,6 +111,22 @@ TEST_F(Tips, WornGoodsStandBesideThoseOfTheBag) {
   EXPECT_EQ(tip->childCount(), 3);
 }
 
+TEST_F(Tips, AFingerOnTheHelmetsCellFindsTheHatToo) {
+  const auto hand = MoveGoodWidgetMobile::create();
+  const auto window = RolePropertyMainViewMobile::create();
+  scene().addChild(window);
+  scene().addChild(hand);
+  window->openView();
+  for (const auto& [position, id, told] : {std::tuple{13, 5, "Hat/"}, {2, 4, "Helmet/"}}) {
+    hero.body.deleteGoods(13);
+    put(hero.body, position, uint16_t(id));
+    pass(0.4f);
+    EXPECT_TRUE(screen::tap(screen::named("panel_helmet")));
+    frame();
+    EXPECT_THAT(pages(), testing::Contains(StartsWith(told)));
+  }
+}
+
 TEST_F(Tips, ASkillTellsItsLevel) {
   GSkillMgr::getInstance()->addSkill(21, 2, 0, 0);
   ASSERT_TRUE(model.showSkillAttr(21));
@@ -163,18 +182,18 @@ TEST_F(Tips, ABoxIsAsWideAsItsLongerTextAndMakesRoomForATitle) {
 
 TEST_F(Tips, ShortLinesNameAWeaponsAccuracyLastAndItsNeedInRed) {
   const GGoods sword(1, 2500, ""), charm(3, 3, "");
-  EXPECT_EQ(StringTool::getEquipDisplayLine1(&sword), "Weight9 Durability3/5");
-  EXPECT_EQ(StringTool::getEquipDisplayLine1(&charm), "Weight0 Durability3/9000");
-  EXPECT_EQ(StringTool::getEquipDisplayLine2(&sword, LocWeapon), "Attack0-4 ");
-  EXPECT_EQ(StringTool::getEquipDisplayLine3(&sword, LocWeapon), "Accuracy+5 Luck+2 ");
-  EXPECT_EQ(StringTool::getEquipDisplayLine2(&sword, EquipLoc(3)), "Luck+2 Accuracy+5 Attack0-4 ");
+  EXPECT_EQ(StringTool::getEquipDisplayLine1(&sword), "Weight 9 Durability 3/5");
+  EXPECT_EQ(StringTool::getEquipDisplayLine1(&charm), "Weight 0 Durability 3/9000");
+  EXPECT_EQ(StringTool::getEquipDisplayLine2(&sword, LocWeapon), "Attack 0-4 ");
+  EXPECT_EQ(StringTool::getEquipDisplayLine3(&sword, LocWeapon), "Accuracy +5 Luck +2 ");
+  EXPECT_EQ(StringTool::getEquipDisplayLine2(&sword, EquipLoc(3)), "Luck +2 Accuracy +5 Attack 0-4 ");
   EXPECT_EQ(StringTool::getEquipDisplayLine3(&sword, EquipLoc(3)) + StringTool::getEquipDisplayLine1(nullptr), "");
 
   engine::Label* label = UITools::createLabel(tip, "", 12, engine::color::blue);
   for (auto [attack, color] : {std::pair{6, engine::Color4B{203, 0, 0}}, {7, engine::color::white}}) {
     hero.attributes[5] = attack;
     StringTool::setNeedDisplay(&sword, label);
-    EXPECT_EQ(label->getString(), "Needs attack7");
+    EXPECT_EQ(label->getString(), "Needs attack 7");
     EXPECT_EQ(label->textColor(), color);
   }
   StringTool::setNeedDisplay(&charm, label);
