@@ -49,6 +49,7 @@ struct ShopTour : Town {
 
   void consigns() {
     tellsKeeper("Show me the consignment.");
+    const auto gold = hero.gold;
     player.taps(named("consignment/row1/check"));
     fills("payAcc", "purse7");
     fills("payName", "Qing");
@@ -56,9 +57,9 @@ struct ShopTour : Town {
     player.photographs("consignment");
     player.taps(named("btnConfirm"));
     player.taps("Yes");
-    player.waitsFor("Widow Lan has taken your gems.");
+    player.waitsFor("Widow Lan has taken your coins.");
     player.taps("All right");
-    comesTo(300);
+    EXPECT_EQ(hero.gold, gold - 50);
     tellsKeeper("Show me the consignment.");
     player.taps(named("imgRecord"));
     EXPECT_TRUE(player.sees(Player::Target("Qing").in("panelRecord")));
@@ -113,9 +114,9 @@ TEST_P(ShopTour, GemsAreSpentAndBoughtAndGoodsAreStored) {
   buys();
   consigns();
   recharges();
-  comesTo(200'300);
+  comesTo(200'350);
   stores();
-  comesTo(130'300);
+  comesTo(130'350);
   checksTheBooks();
 }
 

@@ -1,4 +1,4 @@
-// Merchants take gems on consignment. They keep them: nothing is paid out.
+// Merchants take coins on consignment. They keep them: nothing is paid out.
 #include <ctime>
 
 #include "sample/server/World.h"
@@ -51,19 +51,19 @@ class Consignment : public Topic {
     fields.u8();
     const Json order(fields.s16());
     const std::string merchant = nameOf(order.value("merchantId", ""));
-    const int64_t gems = order.value("gold", int64_t{0});
-    if (merchant.empty() || gems <= 0) return answer(hero, Refused, "No merchant takes this order.");
-    if (!hero.addGems(-gems)) return answer(hero, NoGems, "You have too few gems.");
+    const int64_t coins = order.value("gold", int64_t{0});
+    if (merchant.empty() || coins <= 0) return answer(hero, Refused, "No merchant takes this order.");
+    if (!hero.addGold(-coins)) return answer(hero, NoGold, "You have too few coins.");
 
     Json record, records, older;
     record.set("time", timeText());
-    record.set("gold", gems);
+    record.set("gold", coins);
     record.set("name", order.value("name", "").substr(0, 80));
     record.set("merchantname", merchant);
     records.append(record);
     for (int i = 0; i + 1 < recordsKept && records_[&hero].Get(i, older); ++i) records.append(older);
     tell(hero, Records, records_[&hero] = records);
-    answer(hero, Done, merchant + " has taken your gems.");
+    answer(hero, Done, merchant + " has taken your coins.");
   }
 
   const Json merchants_ = readData("world/shop.json").value("merchants", Json());
