@@ -2,6 +2,7 @@
 #include <set>
 
 #include "base/GRand.h"
+#include "base/StringTool.h"
 #include "sample/server/World.h"
 #include "sample/server/goods/Carrying.h"
 #include "sample/server/npc/Npcs.h"
@@ -88,7 +89,7 @@ class Services : public Topic {
     world.topic<Npcs>().onWord(word, [=](Hero& hero, Npc&, const std::string&) {
       const Goods& goods = hero.goodsAt(Platform, 0);
       if (!goods) return remark("Lay it here.");
-      return remark(priceOf(goods) ? lead + std::to_string(priceOf(goods)) + " gold." : refusal);
+      return remark(priceOf(goods) ? lead + GASSIST::StringTool::i2money(priceOf(goods)) + " gold." : refusal);
     });
   }
 

@@ -2,6 +2,7 @@
 
 #include <span>
 
+#include "base/StringTool.h"
 #include "base/TextKeys.h"
 #include "data/GSkillConfigMgr.h"
 #include "data/StringConfigMgr.h"
@@ -171,8 +172,8 @@ void PropertyModel::onStateChanged() {
       {TextKey::hp_val, to_string(host()->hpMax)},
       {TextKey::mp_val, to_string(host()->mpMax)},
       {TextKey::diamond, "0"},
-      {TextKey::coin, to_string(models()->getBagModel()->gold)},
-      {TextKey::gem, to_string(models()->getBagModel()->gem)},
+      {TextKey::coin, GASSIST::StringTool::i2money(models()->getBagModel()->gold)},
+      {TextKey::gem, GASSIST::StringTool::i2money(models()->getBagModel()->gem)},
       {TextKey::pay_for, "0"}};
   Lines labels, values;
   for (const auto& [key, value] : rows) {

@@ -3,6 +3,7 @@
 #include "base/LeadingInt.h"
 #include "base/StringTool.h"
 #include "base/TextKeys.h"
+#include "data/Money.h"
 #include "data/StringConfigMgr.h"
 #include "engine/base/clock.h"
 #include "engine/io/platform.h"
@@ -47,8 +48,8 @@ void PayModel::choose(int amount) {
   totalAmount_ = amount;
   if (!payNotify) return;
   const int64_t gems = int64_t(amount) * models()->getAreaModel()->getRechargeRatio();
-  payNotify->updateDisplay(StringTool::i2money(gems) + " " + GSET::text(TextKey::gem),
-                           GSET::text(TextKey::rmb) + " " + StringTool::i2money(amount), host()->getName());
+  payNotify->updateDisplay(GSET::inGems(gems), GSET::text(TextKey::rmb) + " " + StringTool::i2money(amount),
+                           host()->getName());
   payNotify->notifyOpenView(true);
 }
 

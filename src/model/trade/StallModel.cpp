@@ -25,7 +25,6 @@ using stall::maxCells;
 namespace dialogs = GGAME::dialogs;
 
 constexpr int lowestLevel = 50;
-constexpr int64_t highestPrice = 1'500'000'000;
 constexpr unsigned char tooFewGems = 46;
 
 auto* host() { return GCORE::GPlayerHost::getInstance(); }
@@ -35,7 +34,7 @@ BagModel* bag() { return models()->getBagModel(); }
 /// 0 for what is none, which the player is told.
 unsigned acceptedPrice(const std::string& typed, bool inGems) {
   const int64_t price = StringTool::isDigital(typed) ? GBASE::leadingInt(typed) : 0;  // "10,000" is not 10
-  if (price >= 1 && price <= highestPrice) return unsigned(price);
+  if (price >= 1 && price <= StallModel::highestPrice) return unsigned(price);
   dialogs::tell(text(inGems ? TextKey::stall_tariff_gem_err_tip : TextKey::stall_tariff_gold_err_tip));
   return 0;
 }

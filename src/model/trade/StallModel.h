@@ -12,6 +12,8 @@ namespace GMODEL {
 
 class StallModel {
  public:
+  static constexpr int64_t highestPrice = 1'500'000'000;
+
   void openStallView();
 
   // The cells

@@ -1,8 +1,7 @@
 #include "model/trade/StallOffers.h"
 
 #include "base/StringTool.h"
-#include "base/TextKeys.h"
-#include "data/StringConfigMgr.h"
+#include "data/Money.h"
 #include "world/goods/GoodsEntry.h"
 
 namespace GMODEL::stall {
@@ -24,6 +23,6 @@ std::vector<Offer> offersOf(const std::string& list) {
 }
 
 std::string Price::number() const { return GASSIST::StringTool::i2money(amount); }
-std::string Price::currency() const { return GSET::text(inGems ? TextKey::gem : TextKey::coin); }
+std::string Price::text() const { return inGems ? GSET::inGems(amount) : GSET::inCoins(amount); }
 
 }  // namespace GMODEL::stall

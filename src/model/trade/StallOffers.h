@@ -23,7 +23,7 @@ struct Price {
   bool operator==(const Price&) const = default;
 
   std::string number() const;
-  std::string currency() const;
+  std::string text() const;  // with its currency
 
   bool inGems;
   unsigned amount;

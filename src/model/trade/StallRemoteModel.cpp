@@ -100,9 +100,8 @@ void StallRemoteModel::buy(const std::string& afterPrice) {
   const auto* goods = getRemoteGoods(chosen_);
   if (!goods || !notify) return;
   const Price price(*goods);
-  const std::string question = text(TextKey::stall_buy_tip1) + " " + price.number() + " " + price.currency() +
-                               afterPrice + text(TextKey::stall_buy_tip2) + " " + goods->dispname +
-                               text(TextKey::stall_buy_tip3);
+  const std::string question = text(TextKey::stall_buy_tip1) + " " + price.text() + afterPrice +
+                               text(TextKey::stall_buy_tip2) + " " + goods->dispname + text(TextKey::stall_buy_tip3);
   const auto onYes = [this, purchase = Purchase{lookedAt_, chosen_}] {
     if (getRemoteGoods(purchase.cell)) send(purchase);
   };
@@ -136,9 +135,9 @@ void StallRemoteModel::onResult(unsigned char result, Purchase purchase, const G
                   " " + text(TextKey::stall_buy_err_tip2) + " " + goods->dispname);
   } else if (result == Bought && seller) {
     const Price price(*goods);
-    const std::string line = text(TextKey::note_tip) + text(TextKey::stall_buy_note_tip1) + price.number() +
-                             price.currency() + text(TextKey::stall_buy_note_tip2) + seller->getName() +
-                             text(TextKey::de) + goods->dispname;
+    const std::string line = text(TextKey::note_tip) + text(TextKey::stall_buy_note_tip1) + price.text() +
+                             text(TextKey::stall_buy_note_tip2) + seller->getName() + text(TextKey::de) +
+                             goods->dispname;
     onDeleteByStallPos(purchase.cell);
     addSystemLine(line, GGAME::MSG_BROADCAST);
   }

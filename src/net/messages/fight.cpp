@@ -52,7 +52,8 @@ void announceBuffer(u32 buffer, u32 seconds) {
   for (auto& tip : bufferTips) {
     if (tip.buffer != buffer) continue;
     const std::string text = GSET::text(tip.textKey);
-    if (!text.empty()) addSystemLine(text + std::to_string(seconds) + GSET::text(TextKey::second), tip.line);
+    if (!text.empty())
+      addSystemLine(text + " (" + std::to_string(seconds) + GSET::text(TextKey::second) + ")", tip.line);
   }
 }
 

@@ -57,8 +57,8 @@ void report(const Sale& sale, const std::string& buyer) {
   const auto* goods = GSET::GGoodsConfigMgr::getInstance()->getGoods(sale.goodsId);
   if (!goods) return;
   const GMODEL::stall::Price price(sale.gold, sale.gem);
-  addSystemLine(text(TextKey::note_tip) + buyer + text(TextKey::stall_sell_note_tip1) + price.number() +
-                    price.currency() + text(TextKey::stall_sell_note_tip2) + goods->dispname,
+  addSystemLine(text(TextKey::note_tip) + buyer + text(TextKey::stall_sell_note_tip1) + price.text() +
+                    text(TextKey::stall_sell_note_tip2) + goods->dispname,
                 GGAME::MSG_BROADCAST);
 }
 

@@ -69,19 +69,19 @@ std::string ownText(const GGoods& goods, const Attribute& attribute) {
 }
 
 std::string entry(const Attribute& attribute, const std::string& value) {
-  return value.empty() ? "" : GSET::text(attribute.textKey) + value + " ";
+  return value.empty() ? "" : GSET::text(attribute.textKey) + " " + value + " ";
 }
 
 std::string needText(const GoodsNeed& need, bool blank) {
   return need.value ? GSET::text(need.textKey()) + (blank ? " " : "") + to_string(need.value) : "";
 }
 
-void showNeed(const GGoods* goods, auto* label, bool blank) {
+void showNeed(const GGoods* goods, auto* label) {
   if (!isKnown(goods) || !label) return;
   const auto need = GoodsNeed::firstOf(goods);
   if (!need || need->kind == GoodsNeed::Rebirths) return label->setString("");
   label->setTextColor(need->isMet() ? engine::color::white : engine::Color3B{203, 0, 0});
-  label->setString(needText(*need, blank));
+  label->setString(needText(*need, true));
 }
 
 }  // namespace
@@ -95,8 +95,8 @@ std::string StringTool::getDurationDisplay(const GGoods& goods, bool inThousands
 
 std::string StringTool::getEquipDisplayLine1(const GGoods* goods) {
   if (!isKnown(goods)) return "";
-  return GSET::text(TextKey::weight) + to_string(goods->config->weight) + " " + GSET::text(TextKey::durable) +
-         getDurationDisplay(*goods, !goods->hasEquipLoc(GCORE::LocAmulet));
+  return GSET::text(TextKey::weight) + " " + to_string(goods->config->weight) + " " + GSET::text(TextKey::durable) +
+         " " + getDurationDisplay(*goods, !goods->hasEquipLoc(GCORE::LocAmulet));
 }
 
 std::string StringTool::getEquipDisplayLine2(const GGoods* goods, GCORE::EquipLoc loc) {
@@ -148,7 +148,7 @@ std::string StringTool::getLevelNeedDisplay(const GGoods* goods, bool blank) {
   return needText(GoodsNeed::of(goods, GoodsNeed::Level), blank);
 }
 
-void StringTool::setNeedDisplay(const GGoods* goods, engine::Label* label) { showNeed(goods, label, false); }
-void StringTool::setNeedDisplay(const GGoods* goods, CE::GLableOutline* label) { showNeed(goods, label, true); }
+void StringTool::setNeedDisplay(const GGoods* goods, engine::Label* label) { showNeed(goods, label); }
+void StringTool::setNeedDisplay(const GGoods* goods, CE::GLableOutline* label) { showNeed(goods, label); }
 
 }  // namespace GASSIST

@@ -200,7 +200,7 @@ TEST_F(Dealing, ASaleIsReportedWithItsBuyerAndPrice) {
   chat.take();
   for (int buyer : {7, 8}) hear(extended(::Notify::StallBuyNotify).u16(buyer).s8("").u32(90).u32(0).u8(0).u16(204));
   hear(extended(::Notify::TGStallBuyNotify).u16(8).s8("Bob").u32(0).u32(5).u8(0).u16(204));
-  EXPECT_THAT(chat.take(), ElementsAre("[Stall] Ann paid 90Coins for Jade", "[Stall] Bob paid 5Gems for Jade"));
+  EXPECT_THAT(chat.take(), ElementsAre("[Stall] Ann paid 90 Coins for Jade", "[Stall] Bob paid 5 Gems for Jade"));
 }
 
 TEST_F(Dealing, TheProgramEndsForItsStallOnlyIfThePlayerAskedForThat) {

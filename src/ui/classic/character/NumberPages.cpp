@@ -1,5 +1,6 @@
 #include "ui/classic/character/NumberPages.h"
 
+#include "base/StringTool.h"
 #include "base/TextKeys.h"
 #include "data/StringConfigMgr.h"
 #include "widget/Kit.h"
@@ -42,7 +43,7 @@ constexpr struct {
     {TextKey::mp_recovery, noPercent},
     {TextKey::diamond_num, none},
     {TextKey::symbol_num, none},
-    {TextKey::ingot_num, [] { return to_string(host().gem); }},
+    {TextKey::ingot_num, [] { return GASSIST::StringTool::i2money(host().gem); }},
     {TextKey::inner_recovery, [] { return to_string(host().pkValue); }}};
 
 }  // namespace

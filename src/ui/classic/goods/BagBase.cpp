@@ -16,7 +16,6 @@ using namespace engine;
 using namespace GCORE;
 using GASSIST::StringTool;
 using GSET::text;
-using std::to_string;
 
 namespace GGAME {
 namespace {
@@ -102,7 +101,7 @@ void BagBase::showHint() { GGameMgr::isMobile() ? showGemsAttr() : lines_->write
 
 void BagBase::showGemsAttr() {
   lines_->write(text(TextKey::diamond_num) + " 0", text(TextKey::symbol_num) + " 0",
-                text(TextKey::ingot_num) + " " + to_string(model()->gem));
+                text(TextKey::ingot_num) + " " + StringTool::i2money(model()->gem));
 }
 
 void BagBase::updateGoodsAttr(const GGoods* goods) {

@@ -22,8 +22,8 @@ std::string factsOf(const GSET::GGoodsConfig& row) {
   constexpr int drug = 3;
   if (row.type != drug && row.type != GoodsBook) return "";
   return (row.note.empty() ? "" : row.note + " ") +
-         (row.weight ? text(TextKey::weight) + std::to_string(row.weight) + " " : "") +
-         (row.duration ? text(TextKey::durable) + std::to_string(row.duration) : "");
+         (row.weight ? text(TextKey::weight) + " " + std::to_string(row.weight) + " " : "") +
+         (row.duration ? text(TextKey::durable) + " " + std::to_string(row.duration) : "");
 }
 
 }  // namespace

@@ -3,6 +3,7 @@
 #include "base/StringTool.h"
 #include "base/TextKeys.h"
 #include "data/GGoodsConfigMgr.h"
+#include "data/Money.h"
 #include "data/StringConfigMgr.h"
 #include "net/GNetBehaviorMgr.h"
 #include "ui/classic/tip/AttrMenuMgr.h"
@@ -128,7 +129,7 @@ void NPCShopBase::showLine(int line, int row, const std::string& name, uint32_t 
   if (line >= linesPerPage()) return;
   Line& shown = lines_[size_t(line)];
   shown.row = row;
-  const std::string texts[] = {name, std::to_string(price) + " " + text(TextKey::coin), third};
+  const std::string texts[] = {name, GSET::inCoins(price), third};
   for (size_t index = 0; index < std::size(columns); ++index) {
     kit::fit(shown.labels[index]->label(), texts[index], columns[index].width, table().fontSize);
   }

@@ -1,6 +1,7 @@
 #include "ui/classic/stall/StallTariff.h"
 
 #include "base/TextKeys.h"
+#include "data/Money.h"
 #include "data/StringConfigMgr.h"
 #include "engine/scene/director.h"
 #include "model/ModelManager.h"
@@ -18,9 +19,10 @@ namespace {
 using stall::pictureOf;
 
 constexpr struct {
-  const char *name, *caption, *word;
-} currencies[] = {{"gems", TextKey::stall_tariff_gem, TextKey::gem},
-                  {"coins", TextKey::stall_tariff_gold, TextKey::coin}};
+  const char *name, *caption;
+  std::string (*told)(int64_t);
+} currencies[] = {{"gems", TextKey::stall_tariff_gem, GSET::inGems},
+                  {"coins", TextKey::stall_tariff_gold, GSET::inCoins}};
 
 constexpr Color4B plainInk{232, 207, 183, 255}, dimInk{168, 159, 150, 255}, tipInk{255, 16, 27, 255},
     nameInk{48, 243, 43, 255};
@@ -70,7 +72,8 @@ void StallTariffBase::select(Currency currency) {
     tab.caption->setTextColor(isSelected ? plainInk : dimInk);
     tab.caption->setPositionY(isSelected ? 4 : 3);
   }
-  range_->setString(text(TextKey::stall_tariff_range_tip) + " 1500,000,000 " + text(currencies[currency].word));
+  range_->setString(text(TextKey::stall_tariff_range_tip) + " " +
+                    currencies[currency].told(GMODEL::StallModel::highestPrice));
   priceInput_->setString("");
 }
 

@@ -6,6 +6,7 @@
 #include "data/GGoodsConfigMgr.h"
 #include "data/StringConfigMgr.h"
 #include "data/SuitConfigMgr.h"
+#include "model/trade/StallOffers.h"
 #include "widget/text/GLableOutline.h"
 #include "world/actors/hero/GPlayerHost.h"
 
@@ -135,10 +136,8 @@ void AttrMenu::addNote(const GGoods& goods) {
 void AttrMenu::addPrice(const GGoods& goods) {
   const auto* offer = dynamic_cast<const StallGoods*>(&goods);
   if (!offer) return;
-  const bool inGems = offer->gemPrice != 0;
-  addRow(text(TextKey::stall_sell_price) + StringTool::i2money(unsigned(inGems ? offer->gemPrice : offer->goldPrice)) +
-             " " + text(inGems ? TextKey::gem : TextKey::coin),
-         inGems ? yellow : green);
+  const GMODEL::stall::Price price(*offer);
+  addRow(text(TextKey::stall_sell_price) + price.text(), price.inGems ? yellow : green);
 }
 
 // Writing

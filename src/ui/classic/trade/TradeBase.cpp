@@ -61,8 +61,8 @@ void TradeBase::onTradeStart(const std::string& hostName, const std::string& par
 
 void TradeBase::onHostAddGoods(int, GCORE::GGoods*) { host_->showGoods(); }
 void TradeBase::onRemoteAddGoods(int, GCORE::GGoods*) { remote_->showGoods(); }
-void TradeBase::onHostAddGold(const std::string&) { host_->setCoin(model()->hostCoin); }
-void TradeBase::onRemoteAddGold(const std::string&) { remote_->setCoin(model()->remoteCoin); }
+void TradeBase::onHostAddGold(const std::string& amount) { host_->setCoin(amount); }
+void TradeBase::onRemoteAddGold(const std::string& amount) { remote_->setCoin(amount); }
 
 void TradeBase::onAgreeNotify() {
   host_->onAgreedNotify();

@@ -56,10 +56,10 @@ bool TradeHalf::initHalf(Str picture, Role role) {
   return true;
 }
 
-void TradeHalf::setCoin(uint32_t gold) { coins_->setString(std::to_string(gold)); }
+void TradeHalf::setCoin(const std::string& amount) { coins_->setString(amount); }
 
 void TradeHalf::clearDisplay() {
-  setCoin(0);
+  setCoin("0");
   agreed_->setVisible(false);
   showGoods();
 }

@@ -9,7 +9,7 @@ namespace GGAME {
 class TradeHalf : public GCORE::TouchableSprite, public GridPanel {
  public:
   void setPlayerName(const std::string& name) { name_->setString(name); }
-  void setCoin(uint32_t gold);
+  void setCoin(const std::string& amount);
   void onAgreedNotify() { agreed_->setVisible(true); }
   void clearDisplay();
 

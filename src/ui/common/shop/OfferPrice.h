@@ -1,16 +1,14 @@
 // How the price of an offer of the shop is shown.
 #pragma once
 
-#include "base/TextKeys.h"
 #include "data/GShopGoodsConfigMgr.h"
-#include "data/StringConfigMgr.h"
+#include "data/Money.h"
 #include "engine/base/types.h"
 
 namespace GGAME {
 
 inline std::string priceOf(const GSET::GShopGoodsConfig& offer) {
-  return offer.forGems ? std::to_string(offer.gem) + " " + GSET::text(TextKey::gem)
-                       : std::to_string(offer.gold) + " " + GSET::text(TextKey::coin);
+  return offer.forGems ? GSET::inGems(offer.gem) : GSET::inCoins(offer.gold);
 }
 
 inline engine::Color4B priceColorOf(const GSET::GShopGoodsConfig& offer) {

@@ -2,6 +2,7 @@
 #include "base/GTime.h"
 #include "base/TextKeys.h"
 #include "data/GGoodsConfigMgr.h"
+#include "data/Money.h"
 #include "data/StringConfigMgr.h"
 #include "engine/engine.h"
 #include "model/ModelManager.h"
@@ -33,9 +34,9 @@ int weightOf(const GCarry& carry, int size) {
   return sum;
 }
 
-std::string gainText(int64_t before, int64_t after, std::string_view unit) {
-  const uint64_t gain = uint64_t(after) - uint64_t(before);
-  return GSET::text(TextKey::gain) + " " + std::to_string(gain) + " " + GSET::text(unit);
+/// In whole, however far apart the two are.
+std::string gainText(int64_t before, int64_t after, std::string (*told)(int64_t)) {
+  return GSET::text(TextKey::gain) + " " + told(int64_t(uint64_t(after) - uint64_t(before)));
 }
 
 }  // namespace
@@ -76,14 +77,14 @@ void GPlayerHost::setGem(int64_t amount) {
 
 void GPlayerHost::onGoldChangeNotify(int64_t amount) {
   if (amount > gold) {
-    models()->getPanelModel()->addTopLeftTips(0, gainText(gold, amount, TextKey::coin));
+    models()->getPanelModel()->addTopLeftTips(0, gainText(gold, amount, GSET::inCoins));
     GRES::GTzFloorVoiceMgr::getInstance()->playEffectGold();
   }
   setGold(amount);
 }
 
 void GPlayerHost::onGemChangeNotify(int64_t amount) {
-  if (amount > gem) models()->getPanelModel()->addRightTips(0, gainText(gem, amount, TextKey::gem));
+  if (amount > gem) models()->getPanelModel()->addRightTips(0, gainText(gem, amount, GSET::inGems));
   setGem(amount);
 }
 

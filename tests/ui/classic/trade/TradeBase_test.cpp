@@ -65,13 +65,13 @@ TEST_P(TradeWindow, ShowsTheOffersAndBeginsTheNextTradeEmpty) {
   model.onAgreedNotify();
   taps(named("partnerOffer/cell3"));
   EXPECT_EQ(window.getRemote()->grid()->getDataItem(3)->configId, 204);
-  EXPECT_TRUE(shows("4000000000") && shows(named("ownOffer/agreed")));
+  EXPECT_TRUE(shows("4,000,000,000") && shows(named("ownOffer/agreed")));
 
   model.onFinishedNotify();  // under the open tip
   pass(0.1f);
   model.onLaunchNotify(7);
   EXPECT_FALSE(window.getRemote()->grid()->getDataItem(3));
-  EXPECT_FALSE(shows("4000000000") || shows(named("agreed")));
+  EXPECT_FALSE(shows("4,000,000,000") || shows(named("agreed")));
 }
 
 TEST_P(TradeWindow, NothingIsTakenBackAndTheMapRestsUntilItIsClosed) {
