@@ -201,6 +201,7 @@ struct EditBox::Editor : IMEDelegate {
   }
 
   void changed() {
+    isProposal = false;
     arrange();
     const RefPtr<EditBox> held(&box);
     if (delegate) delegate->editBoxChanged(&box, text.str());
@@ -283,6 +284,7 @@ struct EditBox::Editor : IMEDelegate {
   int caret = 0, anchor = 0;  // between them lies what is selected
   std::string composition;
   int mode = InputAny, limit = 0;
+  bool isProposal = false;  // the first tap leaves it selected
   bool password = false, leaving = false, holderHasOwnSize = false;
   Vec2 scrolled;
   Rect caretBox, underline;
@@ -352,7 +354,10 @@ void EditBox::setString(Str text) {
 
 std::string EditBox::getString() const { return editor_->text.str(); }
 
-void EditBox::selectAll() { editor_->selectAll(); }
+void EditBox::selectAll() {
+  editor_->selectAll();
+  editor_->isProposal = true;
+}
 
 void EditBox::setPlaceHolder(Str text) {
   editor_->holder->setString(text);
@@ -415,7 +420,8 @@ void EditBox::tapped() {
   const Vec2 tap = toLocal(touchPosition()), corner = editor_->label->position();
   const float height = float(Fonts::lineHeight(fontSize()));
   const float down = (corner.y + editor_->label->getContentSize().height - tap.y) / height;
-  editor_->moveTo(editor_->characterAt({size_t(std::max(down, 0.f)), tap.x - corner.x}), false);
+  const int character = editor_->characterAt({size_t(std::max(down, 0.f)), tap.x - corner.x});
+  std::exchange(editor_->isProposal, false) ? editor_->selectAll() : editor_->moveTo(character, false);
   openKeyboard();
 }
 

@@ -29,7 +29,7 @@ struct EditBox : Widget {
 
   void setString(Str text);
   std::string getString() const;  // the text, never the mask
-  void selectAll();               // what is typed next replaces it
+  void selectAll();               // what is typed next replaces it, also after a first tap
   void setPlaceHolder(Str text);
   void setFontSize(float size);
   float fontSize() const;

@@ -73,8 +73,11 @@ TEST_F(EditBoxes, AreEditedWithTheKeyboard) {
   press({key::LeftShift, key::Left});
   EXPECT_EQ(typed(box, "y"), "xy") << "what is typed replaces what is selected";
 
-  box->selectAll();
-  EXPECT_EQ(typed(box, "xy"), "xy");
+  for (const char* expected : {"n", "xy"}) {
+    box->selectAll();
+    heardOfTap({5, 5});
+    EXPECT_EQ(typed(box, expected), expected);
+  }
 
   bool listenerHeard = false;
   scene()->listen(KeyHandlers{.pressed = [&](int key, Event*) { listenerHeard |= key > key::Character; }});
