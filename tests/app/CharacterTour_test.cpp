@@ -61,7 +61,7 @@ TEST_P(CharacterTour, TheHeroIsDressedAndUndressed) {
   player.photographs("dress");
 
   player.taps("State");
-  player.waitsFor(": 128400");
+  player.waitsFor(": 128,400");
   player.taps("Powers");
   player.waitsFor("Critical hits +0%");
   player.photographs("powers");
