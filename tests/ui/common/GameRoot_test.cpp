@@ -137,7 +137,12 @@ TEST_F(RootOfWindows, ReplacesAProposedNumberByWhatIsTypedAndLetsThePlayerBackOu
     tap(button);
     EXPECT_FALSE(screen::shows("How many?"));
   }
-  EXPECT_EQ(answers, "3");
+  for (const int key : {engine::key::Escape, engine::key::Enter}) {
+    dialogs::prompt({"How many?", [&](const std::string& typed) { answers += typed; }, "5"});
+    hit(key);
+    EXPECT_FALSE(screen::shows("How many?"));
+  }
+  EXPECT_EQ(answers, "35");
 }
 
 TEST_F(RootOfWindows, AsksTheDeadAgainWhenTheyTapTheWorld) {

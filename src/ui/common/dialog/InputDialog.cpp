@@ -22,9 +22,10 @@ bool InputDialog::init() {
   box->setPosition({0, 0});
   place->addChild(box, 0, 100);
   box_ = box;
-  bindAnswer("sure", UITools::SoundBig, [this] { submit(); });
+  const auto sure = [this] { submit(); };
+  bindAnswer("sure", UITools::SoundBig, sure);
   bindAnswer("quit", UITools::SoundBig, [this] { close(); });
-  bindKeys({});
+  bindKeys(sure, [this] { close(); });
   return isComplete();
 }
 
