@@ -177,6 +177,17 @@ TEST_F(Game, AHeroIsHuntedDownAndComesBackAtHome) {
   EXPECT_EQ(hero.hp, hero.hpMax);
 }
 
+TEST_F(Game, NobodyLeavesInTheMiddleOfAFight) {
+  Hero& hero = enters(warrior, field);
+  hero.wound(appears(post, east), 100, 1);
+  pass(4900);
+  EXPECT_EQ(asks(hero, Message(ExtRequestId::Out), ExtNotifyId::Retreat).u8(), Refused);
+  EXPECT_TRUE(hero.map);
+  pass(100);
+  world.ask(hero, Message(ExtRequestId::Out));
+  EXPECT_FALSE(hero.map);
+}
+
 TEST_F(Game, PotionsAreUsedUpAndRocksGiveOre) {
   Hero& hero = enters(warrior, {46, 36});
   for (int blows = 0; blows < 30; ++blows, pass(900)) strikes(hero, 0, 106);

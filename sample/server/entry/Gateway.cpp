@@ -66,6 +66,9 @@ class Presence : public Topic {
     on(ExtRequestId::Out, &Presence::retreat);
   }
 
+  void hurt(Fighter& victim, Fighter&) override { struckAt_[&victim] = world.now(); }
+  void died(Fighter& victim, Fighter&) override { struckAt_.erase(&victim); }
+
   /// A hero whose connection broke waits a while for it to come back.
   void tick() override {
     for (Hero& hero : world.heroes()) {
@@ -77,15 +80,22 @@ class Presence : public Topic {
   }
 
  private:
-  static constexpr int patience = 15000;  // ms
+  static constexpr int patience = 15000, fightLasts = 5000;  // ms
 
+  /// Nobody slips away from an enemy who has just struck.
   void retreat(Hero& hero, Fields) {
+    const auto struck = struckAt_.find(&hero);
+    if (struck != struckAt_.end() && world.now() < struck->second + fightLasts) {
+      hero.inform("Nobody leaves in the middle of a fight.");
+      return hero.tell(Message(ExtNotifyId::Retreat).u8(Refused));
+    }
     const auto client = hero.client.lock();
     world.leave(hero);
     if (client) client->send(addRoles(Message(ExtNotifyId::Retreat).u8(Done), world.account(hero.account), hero.area));
   }
 
   std::map<int, int64_t> cutOffAt_;  // by the hero's id
+  std::map<const Fighter*, int64_t> struckAt_;
 };
 
 const Topic::Entry<Presence> entry;
