@@ -65,6 +65,7 @@ void World::enter(Hero& hero) {
   const Place place = hero.map ? hero.place() : hero.lastPlace;
   if (!place.map) return;
   hero.tell(wholeHero(hero));
+  hero.isNew = false;
   arrive(hero, place);
   announce(&Topic::entered, hero);
 }

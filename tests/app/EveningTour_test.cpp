@@ -1,5 +1,6 @@
 // All of the HUD in one sitting, each step in the state that the others have left. See build/pictures/tour/.
 #include "Steps.h"
+#include "Yard.h"
 #include "sample/server/fight/Monsters.h"
 #include "sample/server/goods/Ground.h"
 #include "world/actors/hero/GPlayerHost.h"
@@ -101,7 +102,7 @@ struct EveningTour : Steps {
     player.lets(1);
     real.wound(*world.topic<sample::Monsters>().spawn(clay, {real.map, {37, 26}}), 100, real.hpMax);
     player.waitsUntil([] { return hero().dead; }, 3);
-    player.reads("Come back to life", "Yes");
+    player.reads("Wake at the gate", "Yes");
     player.waitsUntil([] { return !hero().dead; }, 5);
     player.lets(1);
   }
@@ -123,6 +124,7 @@ TEST_P(EveningTour, FromTheLoginToTheHeroesAndBack) {
   splitsAndThrows();
   chats();
   followsTask("New at the pass");
+  trainsInTheYard(player, real, "equipPanel/panel4", "pad/slot0");
   formsATeam();
   casts();
   diesAndRevives();

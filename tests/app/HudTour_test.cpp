@@ -22,7 +22,7 @@ TEST_P(HudTour, DrinksAsksAndLeaves) {
   player.waitsUntil([&] { return host->belt.getGoods(0)->count == potions - 1; });
 
   player.taps(named("activity4"));
-  player.waitsFor("a purse for every newcomer");
+  player.reads("a purse for every newcomer", "Another time.");
 
   host->dashenmoLv = host->xiaoshenmoLv = 10;
   model->setShutInfo(40);

@@ -59,6 +59,10 @@ TEST_F(SightsTour, ThePassAndTheKeep) {
   admires("watch-house");
   travelsTo("Cloud Pass", {30, 32});
   admires("behind-trees");
+  travelsTo("Training Yard", {20, 19});
+  admires("training-yard");
+  travelsTo("Training Yard", {12, 26});
+  admires("its-corner");
   travelsTo("Grey Keep", {23, 39});
   admires("way-to-the-keep");
   travelsTo("Grey Keep", {23, 27});

@@ -21,6 +21,9 @@ struct TaskTeamTour : Steps {
 }  // namespace
 
 TEST_P(TaskTeamTour, BothTasksAreDone) {
+  const GCORE::GCell boars{22, 27};
+  player.taps(Target("Bold boars").in("list"));
+  player.waitsUntil([&] { return hero().cell.Distance(boars) <= 1; });
   for (int i = 0; i < 3; ++i) {
     sample::Monster* boar = world.topic<sample::Monsters>().spawn(221, {hero().map, {22, 27}});
     boar->wound(hero(), 0, boar->hp);

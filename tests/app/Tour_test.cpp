@@ -61,13 +61,14 @@ TEST_P(TourInAWindow, WithTheHeroesOfTheSampleAccount) {
   player.taps("New");
   player.fills("Name", "x");
   player.taps("Create");
-  player.reads("may not begin");
+  player.reads("may not begin", "Yes");
   player.taps("Woman");
   player.taps("Taoist");
-  player.fills("Name", "云风");
+  player.fills("Name", "");
+  player.hits(Player::keyOf('V'), {engine::key::LeftCtrl});
   player.photographs("new-hero");
   player.taps("Create");
-  player.waitsFor("云风");
+  player.waitsFor("Lin林");
   player.photographs("created");
 
   player.taps("Delete");
@@ -131,7 +132,8 @@ TEST_F(Tour, WithNewAccounts) {
   player.photographs("mobile-login");
   player.taps("Enter");
   player.waitsFor("Your heroes");
-  player.photographs("no-heroes");
+  player.waitsFor("江枫");
+  player.photographs("first-hero");
   player.taps("New");
   player.fills("Name", "林");
   player.taps("Create");

@@ -174,7 +174,7 @@ TEST_P(WorldTour, PassesToTheKeepDiesAndComesBack) {
 
   travelsTo({23, 18});
   player.waitsUntil([] { return hero().dead; }, 120);
-  player.reads("Come back to life", "Yes");
+  player.reads("Wake at the gate", "Yes");
   player.lets(2);
   player.photographs("back");
   EXPECT_FALSE(hero().dead);

@@ -175,16 +175,16 @@ TEST(SampleServerThread, KeepsRolesAsTheyAreMadeDeletedAndRestored) {
 
   Player player(server.port(Port::game));
   player.ask(arrival(login(server, "lan", "digest")));
-  EXPECT_EQ(player.answer(), "\x83\0\0\0"s);
+  EXPECT_EQ(player.answer(), "\x83\0\x01\x06江枫\x01\0\x01\x01\0\0\0\0"s) << "a first hero waits";
   const struct {
     std::string request, answer;
   } steps[] = {
-      {"\x65\x03林\x03\x02", "\x84\0\x03林\x03\x02"s},    // create
-      {"\x65\x03林\x03\x02", "\x84\x0b\x03林\x03\x02"s},  // the name is taken
-      {"\x66\x03林", "\x85\0\x03林"s},                    // delete
-      {"\x68\x03林", "\x87\x0c"s},                        // a deleted role cannot play
-      {"\x67\x03林", "\x86\0\x03林"s},                    // restore
-      {"\x78\x03林", "\xe9\x0c\x03林"s},                  // only a deleted one can be forgotten
+      {"\x65\x06江枫\x03\x02", "\x84\x0b\x06江枫\x03\x02"s},  // the name is taken
+      {"\x65\x03林\x03\x02", "\x84\0\x03林\x03\x02"s},        // create
+      {"\x66\x03林", "\x85\0\x03林"s},                        // delete
+      {"\x68\x03林", "\x87\x0c"s},                            // a deleted role cannot play
+      {"\x67\x03林", "\x86\0\x03林"s},                        // restore
+      {"\x78\x03林", "\xe9\x0c\x03林"s},                      // only a deleted one can be forgotten
   };
   for (auto& step : steps) {
     player.ask(step.request);

@@ -21,6 +21,7 @@ TEST_F(Rules, TownsfolkFightASiegeToItsEndByThemselves) {
   Fields owner = last(hero, ServerMsgId::QRNChangeOwnerNotify);
   owner.s8();
   EXPECT_EQ(owner.s8(), "Lanterns");
+  EXPECT_NE(last(hero, ExtNotifyId::ReceiveCustomMsg).s16().find("belongs to the Lanterns"), std::string::npos);
   pass(10'000);
   EXPECT_EQ(world.hero("Wren")->map, world.home().map);
 }

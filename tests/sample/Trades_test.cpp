@@ -50,5 +50,19 @@ TEST_F(Trading, NeedsRoomInTheBag) {
   expectNothingChanged();
 }
 
+TEST_F(Rules, WhoeverStopsBesideATownsmanStandsFaceToFaceAndCanTrade) {
+  Hero& hazel = *world.hero("Hazel");
+  Hero& hero = enters("兰", {hazel.cell.x, hazel.cell.y - 1});
+  hero.direction = hazel.direction = 0;
+  pass(2000);
+  EXPECT_EQ(hero.direction, 4);
+  EXPECT_EQ(hazel.direction, 0);
+  EXPECT_EQ(count(hero, ServerMsgId::PlayerMoveReverseBroadcast), 1) << "so its own client turns it";
+
+  world.ask(hero, Message(ExtRequestId::LaunchTrade).u16(hazel.id));
+  pass(1000);
+  EXPECT_EQ(count(hero, ExtNotifyId::TradeRemoteGoodsChangedNotify), 1);
+}
+
 }  // namespace
 }  // namespace sample

@@ -115,7 +115,7 @@ void BadLineHero::attacks(const sample::Fighter& enemy) {
 }
 
 void BadLineHero::comesBackToLife() {
-  if (comes("Come back to life")) tries(isClassic_ ? named("confirm") : "Yes");
+  if (comes("Wake at the gate")) tries(isClassic_ ? named("confirm") : "Yes");
 }
 
 bool BadLineHero::tradesWithWhomItFaces(bool agrees) {
@@ -199,7 +199,7 @@ std::string BadLineHero::differences() {
   if (!shown.getMap() || shown.getMap()->name != real.map->name()) lines << "it isn't on " << real.map->name() << '\n';
   if (shown.getPosition() != real.cell)
     lines << "it stands on " << shown.getPosition().x << ',' << shown.getPosition().y << '\n';
-  if (shown.dead || player.sees("Come back to life")) lines << "it is taken for dead\n";
+  if (shown.dead || player.sees("Wake at the gate")) lines << "it is taken for dead\n";
   for (const uint32_t effect : {sample::Poisoned, sample::Paralysed})
     if (shown.findBufferId(effect) != real.has(effect)) lines << "effect " << effect << " differs\n";
   if (shown.gem != real.gems) lines << shown.gem << " gems in place of " << real.gems << '\n';

@@ -178,7 +178,7 @@ struct LongEvening : Trial {
 
   void diesAndRevives() {
     hero->wound(world.topic<sample::Monsters>().all().back(), 100, hero->hpMax);
-    player.waitsFor("Come back to life");
+    player.waitsFor("Wake at the gate");
     player.lets(1);
     player.taps(yes());
     player.waitsUntil([this] { return hero->isAlive(); }, 5);

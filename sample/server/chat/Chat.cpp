@@ -31,10 +31,8 @@ class Chat : public Topic {
   }
 
   void entered(Hero& hero) override {
-    constexpr int notice = 10;
     if (hero.isTownsman()) return;
-    for (const std::string& text : textsOf(data_, "welcome"))
-      hero.tell(Message(ExtNotifyId::ReceiveCustomMsg).s16(text).u8(notice));
+    for (const std::string& text : textsOf(data_, "welcome")) hero.note(text);
   }
 
  private:

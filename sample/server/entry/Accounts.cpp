@@ -31,12 +31,13 @@ void Accounts::loadAccounts(World& world) {
   });
 }
 
-void Accounts::addRole(const std::string& account, const engine::Json& description) {
+Hero& Accounts::addRole(const std::string& account, const engine::Json& description) {
   Hero& hero = world_->addHero(description);
   hero.account = account;
   constexpr int merchant = 6;  // without this badge a client lets nobody below level 52 speak
   hero.badges.insert(merchant);
   accounts_[account].roles.push_back(&hero);
+  return hero;
 }
 
 int Accounts::login(const std::string& account, const std::string& digest) const {
@@ -46,7 +47,7 @@ int Accounts::login(const std::string& account, const std::string& digest) const
 }
 
 int Accounts::signUp(const std::string& account, const std::string& digest) {
-  return accounts_.insert({account, {digest, {}, {}}}).second ? Done : AccountTaken;
+  return accounts_.insert({account, {digest, {}, {}, {}}}).second ? Done : AccountTaken;
 }
 
 int Accounts::changePassword(const std::string& account, const std::string& digest) {
@@ -70,14 +71,24 @@ bool Accounts::hasRoom(const std::string& account, const std::string& area) cons
 int Accounts::createRole(const Visit& visit, const std::string& name, int occupation, int sex) {
   if (name.empty() || !hasRoom(visit.account, visit.area)) return NoRoom;
   if (world_->hero(name)) return NameTaken;
-  if (occupation < Warrior || occupation > Taoist) return Refused;
-  auto description = scene_.value("newcomer", engine::Json());
+  engine::Json description;
+  each(scene_, "newcomers", [&](const engine::Json& newcomer) {
+    if (newcomer.value("occupation", 0) == occupation) description = newcomer;
+  });
+  if (description.isEmpty()) return Refused;
   description.set("name", name);
   description.set("area", visit.area);
-  description.set("occupation", occupation);
   description.set("sex", sex);
-  addRole(visit.account, description);
+  addRole(visit.account, description).isNew = true;
   return Done;
+}
+
+/// Whoever comes to an area for the first time finds a hero there: not every keyboard can write a name.
+void Accounts::welcome(const Visit& visit) {
+  Account& account = accounts_[visit.account];
+  if (!account.known.insert(visit.area).second || std::ranges::count(account.roles, visit.area, &Hero::area)) return;
+  for (const std::string& name : textsOf(scene_, "firstHeroes"))
+    if (createRole(visit, name, Warrior, 1) == Done) return;
 }
 
 int Accounts::deleteRole(const std::string& account, const std::string& name) {
@@ -115,6 +126,7 @@ std::string Accounts::admit(const std::string& account, const std::string& area)
   std::random_device chance;
   std::string token = std::to_string(chance()) + std::to_string(chance());
   visits_[token] = {account, known};
+  welcome(visits_[token]);
   return token;
 }
 

@@ -2,6 +2,7 @@
 #pragma once
 
 #include <map>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -16,6 +17,7 @@ struct Account {
   std::string digest;  // MD5 of the password
   std::vector<Hero*> roles;
   std::map<std::string, std::string> lastPlayed;  // by area
+  std::set<std::string> known;                    // the areas that it has been to
 };
 
 /// A login that was accepted, and the hero that is played with it.
@@ -53,7 +55,8 @@ class Accounts {
 
  private:
   bool hasRoom(const std::string& account, const std::string& area) const;
-  void addRole(const std::string& account, const engine::Json& description);
+  Hero& addRole(const std::string& account, const engine::Json& description);
+  void welcome(const Visit& visit);
 
   World* world_ = nullptr;
   engine::Json scene_;

@@ -23,7 +23,7 @@ class Siege : public Topic {
       if (!isOn()) begin(hero);
       if (hero.canAct()) world.carry(hero, hero.guild == owner_ ? steps_ : camp_);
       if (sides_.contains(hero.guild)) world.ask(hero, Message(ExtRequestId::ChangeAtkMode).u8(int(AttackMode::Guild)));
-      hero.inform(data_.value(sides_.contains(hero.guild) ? "toFighters" : "toOnlookers", ""));
+      hero.note(data_.value(sides_.contains(hero.guild) ? "toFighters" : "toOnlookers", ""));
       return std::string();
     });
   }
@@ -53,6 +53,16 @@ class Siege : public Topic {
     return notice;
   }
 
+  /// Floats over the world for some seconds.
+  void proclaim(const std::string& text) {
+    constexpr int floating = 93;
+    engine::Json words(R"({"r": 240, "g": 200, "b": 110})"), line, call(R"({"time": 8})");
+    words.set("t", text);
+    line.append(words);
+    call.set("data", line);
+    world.tellAll(Message(ExtNotifyId::ReceiveCustomMsg).s16(call.print()).u8(floating));
+  }
+
   void begin(const Hero& caller) {
     each(data_, "reserves", [this](const engine::Json& reserve) {
       if (!world.hero(reserve.value("name", "")))
@@ -66,6 +76,7 @@ class Siege : public Topic {
     holder_.clear();
     world.tellAll(ownerNotice());
     world.tellAll(startNotice());
+    proclaim(data_.value("begins", ""));
     for (Monster& monster : world.topic<Monsters>().all()) {
       if (monster.map != steps_.map || !monster.isAlive() || monster.master()) continue;
       monster.vanish();
@@ -114,6 +125,7 @@ class Siege : public Topic {
   void end() {
     sides_.clear();
     world.tellAll(Message(ServerMsgId::QRNStopNotify));
+    proclaim(data_.value("ends", "") + owner_ + ".");
     for (Hero* soldier : std::exchange(soldiers_, {})) {
       soldier->attackMode = AttackMode::Peace;
       world.topic<Guilds>().dress(soldier->name);

@@ -60,6 +60,11 @@ void Hero::tell(const Message& message) {
 
 void Hero::inform(const std::string& text) { tell(Message(ExtNotifyId::ReceiveSystemMsg).s16(text)); }
 
+void Hero::note(const std::string& text) {
+  constexpr int quiet = 10;
+  tell(Message(ExtNotifyId::ReceiveCustomMsg).s16(text).u8(quiet));
+}
+
 void Hero::say(const std::string& text) {
   constexpr int nearby = 3;  // the channel
   tellWatchers(Message(ExtNotifyId::ReceiveChatMsg).u8(nearby).s8(name).u16(level).s16(text));

@@ -38,7 +38,8 @@ class Hero : public Fighter {
   bool canAct() const { return isAlive() && stallName.empty() && !has(Paralysed); }
 
   void tell(const Message& message);
-  void inform(const std::string& text);  // a line of the system in its chat
+  void inform(const std::string& text);  // a loud line of the system in its chat, as for refusals
+  void note(const std::string& text);    // a quiet one
   void say(const std::string& text);     // to all who see it
 
   const GSET::GRoleAttributeConfig& levelRow() const;
@@ -93,6 +94,7 @@ class Hero : public Fighter {
   int transmigration = 0, official = 0, godLevel = 0;
   int stallCells = 0, storePages = 1;
   bool gameMaster;
+  bool isNew = false;  // until it has entered the world
   PlayMode playMode = PlayMode::Normal;
   std::map<int, int> granted;  // by a game master: fighting values, numbered as those of goods
 

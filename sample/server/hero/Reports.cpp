@@ -55,7 +55,7 @@ std::string pairsText(const std::map<std::string, std::string>& pairs) {
 
 Message wholeHero(const Hero& hero) {
   Message message(ServerMsgId::InitializePlayer);
-  message.s8(hero.account).s8(hero.name).u8(0).u16(hero.level).u8(hero.occupation).u8(hero.sex);
+  message.s8(hero.account).s8(hero.name).u8(hero.isNew).u16(hero.level).u8(hero.occupation).u8(hero.sex);
   message.u64(uint64_t(hero.gold)).u64(uint64_t(hero.gems));
   addLife(message, hero);
   message.u16(hero.pkValue);

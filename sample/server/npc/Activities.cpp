@@ -22,7 +22,7 @@ class Activities : public Topic {
     if (found == activities_.end()) return;
     const auto& [id, activity] = *found;
     const bool accepts = fields.s8() == "accept";
-    accepts ? grant(hero, id, activity) : hero.inform(activity.value("text", ""));
+    if (accepts) grant(hero, id, activity);
     hero.tell(
         Message(ExtNotifyId::NPCResponse).u16(id).s8(activity.value("name", "")).s16(accepts ? "" : page(activity)));
   }
@@ -35,16 +35,16 @@ class Activities : public Topic {
   }
 
   static std::string page(const engine::Json& activity) {
-    engine::Json page(R"({"info": {"w": "380", "h": "120"}})"), lines;
+    engine::Json page(R"({"info": {"id": "5"}})"), lines;
     const auto add = [&](const char* form, const std::string& text) {
       engine::Json line(form);
       line.set("text", text);
       if (!text.empty()) lines.append(line);
     };
-    add(R"({"x": "20", "y": "78", "w": "340", "h": "16"})", activity.value("text", ""));
-    add(R"({"x": "20", "y": "36", "var": "1", "h": "16", "g": "220", "b": "120", "event": "accept"})",
+    add(R"({"x": "20", "y": "138", "w": "340", "h": "16"})", activity.value("text", ""));
+    add(R"({"x": "20", "y": "56", "var": "1", "h": "16", "g": "220", "b": "120", "event": "accept"})",
         activity.value("offer", ""));
-    add(R"({"x": "20", "y": "12", "var": "1", "h": "16", "g": "220", "b": "120", "event": "exitAll"})",
+    add(R"({"x": "20", "y": "28", "var": "1", "h": "16", "g": "220", "b": "120", "event": "exitAll"})",
         "Another time.");
     page.set("data", lines);
     return page.print();

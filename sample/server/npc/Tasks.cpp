@@ -1,6 +1,6 @@
 // Small errands: somebody to see, perhaps after a hunt, and a reward.
 #include "sample/server/World.h"
-#include "sample/server/fight/Monster.h"
+#include "sample/server/fight/Monsters.h"
 #include "sample/server/npc/Npcs.h"
 
 namespace sample {
@@ -70,10 +70,10 @@ class Tasks : public Topic {
     }
   }
 
-  static void finish(Hero& hero, Task& task) {
+  void finish(Hero& hero, Task& task) {
     if (!hero.give(task.reward)) return hero.inform("Your bag has no room for the reward.");
     task.doneBy.insert(&hero);
-    hero.inform("Task done: " + task.entry.value("title", ""));
+    hero.note("Task done: " + task.entry.value("title", ""));
     tell(hero, task, Remove);
   }
 
@@ -84,8 +84,17 @@ class Tasks : public Topic {
     return line;
   }
 
-  static Json describe(const Task& task, int kills) {
-    const bool hasHunted = task.count && kills >= task.count;
+  /// Where the hero is needed next: among its prey, then before the NPC.
+  Place goalOf(const Task& task, bool hunts) {
+    if (hunts)
+      for (const Monster& monster : world.topic<Monsters>().all())
+        if (monster.kind.id == task.prey && monster.home.map) return monster.home;
+    return {task.npc->map, task.stand};
+  }
+
+  Json describe(const Task& task, int kills) {
+    const bool hasHunted = task.count && kills >= task.count, hunts = kills < task.count;
+    const auto [map, cell] = goalOf(task, hunts);
     const std::string score = std::to_string(kills) + "/" + std::to_string(task.count);
     const int pieces = task.reward.pieces();
     Json states, rewards, item;
@@ -95,17 +104,17 @@ class Tasks : public Topic {
         line("Reward", "detail", (pieces > 1 ? std::to_string(pieces) + " " : "") + task.reward.config().name));
     item.set("id", task.id);
     item.set("title", task.entry.value("title", ""));
-    item.set("mapname", task.npc->map->name());
-    item.set("npcname", task.npc->name);
-    item.set("cellX", int(task.stand.x));
-    item.set("cellY", int(task.stand.y));
+    item.set("mapname", map->name());
+    item.set("npcname", hunts ? task.entry.value("prey", "") : task.npc->name);
+    item.set("cellX", int(cell.x));
+    item.set("cellY", int(cell.y));
     item.set("blink", int(hasHunted));
     item.set("states", states);
     item.set("rewards", rewards);
     return item;
   }
 
-  static void tell(Hero& hero, Task& task, ListType type) {
+  void tell(Hero& hero, Task& task, ListType type) {
     Json data, list;
     data.append(describe(task, task.kills[&hero]));
     list.set("taskType", int(type));

@@ -7,7 +7,16 @@ namespace {
 
 constexpr int sight = 7, atHeel = 2;                                // cells
 constexpr int stepTime = 620, blowTime = 1100, liesDeadFor = 8000;  // ms
+constexpr int greetsAfter = 1500, greetingTime = 10000;             // ms
 constexpr GSET::Range pause{2000, 7000}, secondsBetweenWords{25, 70};
+
+void face(Hero& hero, const Hero& other) {
+  const int direction = directionTo(hero.cell, other.cell);
+  if (std::exchange(hero.direction, direction) == direction) return;
+  hero.tellOthers(Message(ServerMsgId::TurnBroadcast).u16(hero.id).u8(direction));
+  // A client turns its own hero only when it is pushed, be it not a step far.
+  hero.tell(Message(ServerMsgId::PlayerMoveReverseBroadcast).u16(hero.id).cell(hero.cell).u8(direction));
+}
 
 const Topic::Entry<Townsfolk> entry;
 
@@ -47,6 +56,27 @@ void Townsfolk::dismiss(const Hero& hero) {
 void Townsfolk::tick() {
   for (auto& [id, mind] : minds_)
     if (mind.hero->canAct() && !mind.errand.held && world.now() >= mind.busyUntil) act(mind);
+}
+
+void Townsfolk::moved(Hero& hero) {
+  if (hero.isTownsman()) return;
+  world.after(greetsAfter, [this, &hero, map = hero.map, cell = hero.cell] {
+    if (hero.canAct() && hero.map == map && hero.cell == cell) greet(hero);
+  });
+}
+
+/// Whoever stops beside one of them is looked in the face, as a trade asks for; first of all by whom it looks at.
+void Townsfolk::greet(Hero& hero) {
+  Mind* greeter = nullptr;
+  for (auto& [id, mind] : minds_) {
+    const bool isBusy = !mind.hero->canAct() || mind.errand.fights || mind.errand.leader;
+    if (isBusy || mind.hero->map != hero.map || !mind.hero->isNear(hero, 1)) continue;
+    if (!greeter || mind.hero->cell == ahead(hero.cell, hero.direction)) greeter = &mind;
+  }
+  if (!greeter) return;
+  greeter->busyUntil = world.now() + greetingTime;
+  face(*greeter->hero, hero);
+  face(hero, *greeter->hero);
 }
 
 void Townsfolk::died(Fighter& victim, Fighter&) {

@@ -28,6 +28,7 @@ class Townsfolk : public Topic {
 
   void start() override;
   void tick() override;
+  void moved(Hero& hero) override;
   void died(Fighter& victim, Fighter& by) override;
 
  private:
@@ -39,6 +40,7 @@ class Townsfolk : public Topic {
   };
 
   Hero& make(const engine::Json& description);
+  void greet(Hero& hero);
   void act(Mind& mind);
   void talk(Mind& mind);
   bool fight(Mind& mind);

@@ -24,8 +24,8 @@ class Trades : public Topic {
       if (!mayOffer(hero) || hero.goodsAt(Trade, slot)) return WrongPlace;
       return goods.config().cantrade ? Done : WrongKindOfGoods;
     });
-    pedlar_ = &world.topic<Townsfolk>().add(readData("world/market.json").value("pedlar", engine::Json()));
-    world.topic<Townsfolk>().errandOf(*pedlar_).held = true;
+    Townsfolk& townsfolk = world.topic<Townsfolk>();
+    townsfolk.errandOf(townsfolk.add(readData("world/market.json").value("pedlar", engine::Json()))).held = true;
   }
 
   void tick() override {
@@ -36,12 +36,7 @@ class Trades : public Topic {
   void died(Fighter& victim, Fighter&) override {
     if (victim.master() == &victim) cancel(*victim.master());
   }
-  void moved(Hero& hero) override {
-    cancel(hero);
-    if (!pedlar_ || &hero == pedlar_ || sides_.contains(pedlar_) || !hero.isNear(*pedlar_, 1)) return;
-    pedlar_->direction = directionTo(pedlar_->cell, hero.cell);
-    pedlar_->tellOthers(Message(ServerMsgId::TurnBroadcast).u16(pedlar_->id).u8(pedlar_->direction));
-  }
+  void moved(Hero& hero) override { cancel(hero); }
 
  private:
   struct Side {
@@ -138,10 +133,13 @@ class Trades : public Topic {
       one->tell(Message(exchanges ? ExtNotifyId::TradeFinishedNotify : ExtNotifyId::TradeCanceledNotify));
   }
 
-  // Townsfolk. Only the pedlar trades.
+  // Townsfolk: those who ask for something sell what lies first in their bag
 
   void showWares(Hero& hero) {
-    if (&hero != pedlar_) return cancel(hero);
+    if (!hero.description.has("asks")) {
+      hero.say("I have nothing to sell.");
+      return cancel(hero);
+    }
     hero.say(hero.description.value("greets", ""));
     world.topic<Carrying>().move(hero, {Bag, 0}, {Trade, 0}, 1);
   }
@@ -151,12 +149,11 @@ class Trades : public Topic {
     const Hero& other = *sides_.at(&hero).partner;
     if (sides_.at(&other).gold >= hero.description.value("asks", 0u) || other.freeSlots(Trade) < tableSlots)
       return void(world.ask(hero, Message(ExtRequestId::AgreeTrade)));
-    hero.say(hero.description.value("refuses", ""));
+    hero.say(hero.description.value("refuses", "That isn't enough."));
     cancel(hero);
   }
 
   std::map<const Hero*, Side> sides_;
-  Hero* pedlar_ = nullptr;
 };
 
 const Topic::Entry<Trades> entry;

@@ -3,6 +3,7 @@
 #include "base/StringTool.h"
 #include "data/StringConfigMgr.h"
 #include "engine/scene/director.h"
+#include "engine/scene/ime.h"
 #include "model/ModelManager.h"
 #include "model/entry/RoleListener.h"
 #include "model/entry/RoleNotify.h"
@@ -29,6 +30,14 @@ auto* requests() { return GNET::GNetReqeustMgr::getInstance(); }
 RoleListener* classicScene() { return GGAME::GGameMgr::getInstance()->sceneRole; }
 
 std::string about(const std::string& role, const char* textKey) { return role + " " + GSET::text(textKey); }
+
+/// Not every keyboard can write the end of a name.
+void refuseName() {
+  const std::string rule = GSET::text("err_role_format_tip"), example = GSET::text("role_name_example");
+  if (example.empty()) return dialogs::tell(rule);
+  dialogs::ask(rule + "\n" + about(example, "copy_role_name_tip"),
+               [example] { engine::TextInput::setClipboard(example); });
+}
 
 }  // namespace
 
@@ -65,7 +74,7 @@ bool RoleModel::checkCreateRole(int& slot) {
 bool RoleModel::submitCreateRole(const std::string& name, int occupation, int sex) {
   using GASSIST::StringTool;
   if (name.empty() || !StringTool::validName(name) || StringTool::hasSensitiveWords(name)) {
-    dialogs::tell(GSET::text("err_role_format_tip"));
+    refuseName();
     return false;
   }
   requests()->requestCreateRole(name, static_cast<unsigned char>(occupation), static_cast<unsigned char>(sex));

@@ -22,6 +22,12 @@ void creates(Player& player, const std::string& name) {
   player.waitsFor(named(name));
 }
 
+void deletes(Player& player, const std::string& name) {
+  player.taps("Delete");
+  player.reads("\"" + name + "\"", named("confirm"));
+  player.waitsUntil([&] { return !player.sees(name); });
+}
+
 }  // namespace
 
 void registersChangesThePasswordAndLogsIn(Player& player) {
@@ -55,6 +61,7 @@ void registersChangesThePasswordAndLogsIn(Player& player) {
 }
 
 void createsTwoHeroesAndDeletesOne(Player& player) {
+  deletes(player, "江枫");  // who waits for each newcomer
   player.taps("Start");
   readsAndConfirms(player, "Please choose a hero");
   player.taps("New hero");
@@ -67,9 +74,7 @@ void createsTwoHeroesAndDeletesOne(Player& player) {
   player.taps(named("红枫/choice2"));
   player.lets(0.3f);
   player.photographs("waking");
-  player.taps("Delete");
-  player.reads("\"红枫\"", named("confirm"));
-  player.waitsUntil([&] { return !player.sees("红枫"); });
+  deletes(player, "红枫");
   EXPECT_TRUE(player.sees(Player::Target("Taoist").in("青竹")));
 }
 

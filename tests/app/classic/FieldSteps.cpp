@@ -71,7 +71,7 @@ void diesAndRevives(Player& player) {
   sample::Hero& real = comesToTheMeadow(player);
   real.wound(meets(player, real, clay), 100, real.hpMax);
   player.waitsUntil([] { return hero().dead; }, 3);
-  player.reads("Come back to life", named("cancel"));
+  player.reads("Wake at the gate", named("cancel"));
   player.taps(Vec2{640, 500});  // the dark world asks again
   player.taps(named("confirm"));
   player.waitsUntil([] { return !hero().dead; }, 5);

@@ -2,6 +2,7 @@
 
 #include "sample/server/World.h"
 #include "sample/server/fight/Monsters.h"
+#include "sample/server/town/Townsfolk.h"
 #include "shelf/AvatarCtrl.h"
 #include "shelf/SkillCircle.h"
 #include "support/Player.h"
@@ -54,7 +55,11 @@ void fightsWithThePad(Player& player) {
 
 void opensAnotherPlayersMenu(Player& player) {
   sample::World& world = player.server().world();
-  const GCORE::GCell cell = world.hero("Wren")->cell;
+  sample::Hero& wren = *world.hero("Wren");
+  const GCORE::GCell cell{29, 20};
+  bool& held = world.topic<sample::Townsfolk>().errandOf(wren).held = true;
+  world.carry(wren, {wren.map, cell});
+  player.lets(0.5f);
   player.taps(GASSIST::GMapTool::cellPos2worldPosWithScale(cell) + Vec2{0, 40});
   player.taps(named("target"));
   player.waitsFor("Add friend");
@@ -62,6 +67,7 @@ void opensAnotherPlayersMenu(Player& player) {
   player.taps(Vec2{900, 500});  // beside it
   player.taps(named("target/close"));
   EXPECT_FALSE(player.sees(named("target")));
+  held = false;
 }
 
 void fillsThePadAndTheBelt(Player& player) {

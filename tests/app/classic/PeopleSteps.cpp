@@ -31,8 +31,8 @@ void opens(Player& player, const std::string& onMainBar, const std::string& onFu
 void opensMenuOf(Player& player, const Target& name) {
   player.waitsFor(name);
   if (!byTouch()) return player.rightClicks(name);
-  player.taps(name);
-  if (!player.sees(named("menu"))) player.taps(name);
+  // The first tap chooses the row, the next opens its menu; when the list changes in between, nobody is chosen.
+  for (int tap = 0; tap < 3 && !player.sees(named("menu")); ++tap) player.taps(name);
 }
 
 void answers(Player& player, const Target& button, const std::string& typed) {

@@ -8,6 +8,7 @@
 #include "PeopleSteps.h"
 #include "SettingsSteps.h"
 #include "TeamSteps.h"
+#include "app/Yard.h"
 #include "world/actors/hero/GPlayerHost.h"
 
 namespace {
@@ -75,6 +76,7 @@ struct ClassicTour : testing::TestWithParam<std::string> {
     player.entersWorld(warrior);
     const auto* weapon = GCORE::GPlayerHost::getInstance()->body.getGoods(0);
     EXPECT_EQ(weapon ? weapon->configId : 0, moonSabre);
+    trainsInTheYard(player, *player.server().world().hero(warrior), "belt/cell3", "pad/slot0");
   }
 
   void asAGameMaster() {

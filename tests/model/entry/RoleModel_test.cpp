@@ -2,7 +2,9 @@
 
 #include <gmock/gmock.h>
 
+#include "base/StringTool.h"
 #include "engine/scene/director.h"
+#include "engine/scene/ime.h"
 #include "model/ModelManager.h"
 #include "model/entry/RoleNotify.h"
 #include "net/Online.h"
@@ -138,8 +140,9 @@ TEST_F(Roles, CanBeAskedForAgainWhenAnAnswerIsLost) {
 TEST_F(Roles, NeedAProperNameOfTheirOwn) {
   for (const char* name : {"", "1林", "a b", "badword", "x"}) {
     EXPECT_FALSE(model.submitCreateRole(name, 1, 1)) << name;
-    EXPECT_THAT(news(), ElementsAre(text("err_role_format_tip"))) << name;
+    EXPECT_THAT(news(), ElementsAre(testing::StartsWith(text("err_role_format_tip")))) << name;
   }
+  EXPECT_TRUE(GASSIST::StringTool::validName(engine::TextInput::clipboard())) << "the example that it offered";
   model.deleteRole();
   answer();
   EXPECT_TRUE(model.submitCreateRole("兰", 1, 1));

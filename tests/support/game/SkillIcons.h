@@ -6,7 +6,7 @@
 inline void deliverSkillIcons() {
   GRES::GResUnit& unit = *GRES::GResMgr::getInstance()->getResUnit(int(GRES::GResGroupType::Common), "MagIcon");
   const auto frame = engine::SpriteFrame::create(engine::Texture::solid(60, 60, engine::color::gray), {0, 0, 60, 60});
-  for (const char* icon : {"0004", "0006", "0008", "0010"})
+  for (const char* icon : {"0004", "0006", "0008", "0010", "0020", "0022", "0024"})
     unit.frames["magicicon_" + std::string(icon) + ".png"] = frame;
   unit.state = GRES::GResState::Loaded;
 }

@@ -36,7 +36,7 @@ TEST_P(Root, TheDeadWhoSayNoAreAskedAgainByATapOnTheWorld) {
   root().showDeath([&] { ++revived; });
   pass(0.5f);
   taps(no);
-  EXPECT_FALSE(shows("Come back to life"));
+  EXPECT_FALSE(shows("Wake at the gate"));
   taps(pointOf({22, 18}));
   taps(yes);
   EXPECT_EQ(revived, 1);
@@ -44,7 +44,7 @@ TEST_P(Root, TheDeadWhoSayNoAreAskedAgainByATapOnTheWorld) {
 
   root().showDeath([] {});
   root().hideDeath();
-  EXPECT_FALSE(shows("Come back to life"));
+  EXPECT_FALSE(shows("Wake at the gate"));
 }
 
 TEST_P(Root, WhileTheLineIsLostOnlyTheWaysOutCanBeUsed) {
