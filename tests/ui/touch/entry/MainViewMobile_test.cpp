@@ -79,33 +79,29 @@ TEST_F(LoginView, OpensTheFormForANewAccountEmpty) {
   EXPECT_EQ(view.getCPPassOrigin(), "1234") << "this one keeps what was typed";
 }
 
-TEST_F(LoginView, IsFilledInWithoutTouchingIt) {
-  auto& view = open();
+TEST_F(LoginView, IsFilledInByKeysAlone) {
   const auto type = [](int key, const std::string& text) {
     hit(key);
     Input::text(text);
     Director::step(0);
   };
+  open();
   hit(key::Enter);
   EXPECT_FALSE(screen::shows("Understood"));
-  type(key::Tab, "demo");
-  type(key::Enter, "secret");
-  EXPECT_EQ(view.getLoginAccount() + view.getLoginPassword(), "demosecret");
+  for (auto* button : {"Use a mobile number", "Mobile number", "New account"}) tap(button);
+  for (auto* text : {"13800000001", "2468", "leaf1"}) type(key::Tab, text);
   auto* model = GMODEL::ModelManager::getInstance()->getLoginModel();
-  EXPECT_FALSE(model->requestPending);
-  hit(key::Enter);
-  EXPECT_TRUE(model->requestPending || screen::shows("All right"));
-
-  open();
-  tap("Use a mobile number");
-  tap("Mobile number");
-  tap("New account");
-  type(key::Tab, "13800000001");
-  type(key::Tab, "2468");
-  type(key::Tab, "leaf1");
   auto* forms = model->mobileForms;
   EXPECT_EQ(forms->getMobileRegAccount() + forms->getMobileRegCode() + forms->getMobileRegPassword(),
             "138000000012468leaf1");
+
+  auto& view = open();
+  type(key::Tab, "demo");
+  type(key::Enter, "secret");
+  EXPECT_EQ(view.getLoginAccount() + view.getLoginPassword(), "demosecret");
+  EXPECT_FALSE(model->requestPending);
+  hit(key::Enter);
+  EXPECT_TRUE(model->requestPending);
 }
 
 TEST_F(LoginView, ShowsTheNewsOnceAndWhenAsked) {
