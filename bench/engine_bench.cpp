@@ -216,27 +216,29 @@ int firstTest() {
   return heard ? 0 : 1;
 }
 
-double processorSecondsOf(const rusage& used) {
+/// Of a program from its start to its end; nothing if it fails.
+std::optional<double> secondsOfRunning(std::string program, std::string word = "") {
+  char* const arguments[] = {program.data(), word.data(), nullptr};
+  pid_t child = 0;
+  int result = 1;
+  rusage used{};
+  if (posix_spawn(&child, program.c_str(), nullptr, nullptr, arguments, environ) == 0) wait4(child, &result, 0, &used);
+  if (result != 0) return {};
   const auto seconds = [](const timeval& time) { return double(time.tv_sec) + double(time.tv_usec) * 1e-6; };
   return seconds(used.ru_utime) + seconds(used.ru_stime);
 }
 
-/// Up to the end of a first test without a window.
+/// Up to the end of a first test without a window, against an empty program that loads the same libraries.
 void ProgramStart(benchmark::State& state) {
-  char program[] = "/proc/self/exe", word[sizeof testOnly];
-  std::copy(std::begin(testOnly), std::end(testOnly), word);
-  char* const arguments[] = {program, word, nullptr};
-  std::vector<double> starts;
+  const std::filesystem::path self = std::filesystem::read_symlink("/proc/self/exe");
+  double ours = 1, empty = 1;  // the quickest of each: others on the machine only add to it
   for (auto _ : state) {
-    pid_t child = 0;
-    int result = 1;
-    rusage used{};
-    if (posix_spawn(&child, program, nullptr, nullptr, arguments, environ) == 0) wait4(child, &result, 0, &used);
-    if (result != 0) return state.SkipWithError("the program did not start");
-    starts.push_back(processorSecondsOf(used));
-    state.SetIterationTime(starts.back());
+    const auto start = secondsOfRunning(self, testOnly), least = secondsOfRunning(self.parent_path() / "nothing");
+    if (!start || !least) return state.SkipWithError("a program did not start");
+    ours = std::min(ours, *start), empty = std::min(empty, *least);
+    state.SetIterationTime(*start);
   }
-  judge(state, {{"quickest", std::ranges::min(starts) * 1e3, 20}});  // others on the machine only add to it
+  judge(state, {{"against an empty program", ours / empty, 1.2, "times"}});
 }
 BENCHMARK(ProgramStart)->Iterations(50)->UseManualTime()->Unit(benchmark::kMillisecond);
 

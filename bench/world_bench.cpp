@@ -23,7 +23,7 @@ class Crowd {
  public:
   Crowd(Player& player, sample::Hero& watcher, int size) : watcher_(watcher) {
     for (int i = 0; i < size; ++i) {
-      const int place = i * (300 / size), row = place / 11 % 14 - 7;
+      const int place = i * 300 / size, row = place / 11 % 14 - 7;
       actors_.push_back({1000 + i, i % 3 < 2, {middle.x - 6 + place % 11, middle.y + row + (row >= 0)}});
       enter(actors_.back());
       player.lets(0);  // all at once are more than the client takes in between two frames
@@ -38,7 +38,7 @@ class Crowd {
     inTurn([this](Actor& actor) { step(actor); });
   }
 
-  /// Four messages for each in a beat: 2,000 a second for 300, of whose players about 20 say something.
+  /// Four messages for each in a beat: 6,700 a second for 1,000, of whose players about 70 say something.
   void fight() {
     inTurn([this](Actor& actor) {
       const Actor& enemy = actors_[size_t(actor.id * 7 + frame_) % actors_.size()];
@@ -199,13 +199,14 @@ Frames battle(int size) {
   return frames;
 }
 
+/// A siege.
 void Battle(benchmark::State& state) {
   for (auto _ : state) {
-    const Frames small = battle(75);
-    Frames large = battle(300);
+    const Frames small = battle(300);
+    Frames large = battle(1000);
     judge(state, {{"average", large.average(), 4},
                   {"99 of 100", large.ofNearlyAll(), 8},
-                  {"against a quarter", large.average() / small.average(), 4.5, "times"}});
+                  {"against 300", large.average() / small.average(), 3, "times"}});
   }
 }
 BENCHMARK(Battle)->Iterations(1)->Unit(benchmark::kSecond);

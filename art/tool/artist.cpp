@@ -24,7 +24,7 @@ Plan Artist::plan(const Order& order) const {
                                                       {"painting", &Artist::painting}};
   const auto style = styles.find(order.style);
   if (style == styles.end() && !templates_.contains(order.style))
-    return complain(order.name + ": no style " + order.style), Plan();
+    return complain("no style " + order.style), Plan();
   Plan plan = style == styles.end() ? fromTemplate(order) : (this->*style->second)(order);
   plan.source += order.line;
   return plan;

@@ -25,10 +25,11 @@ struct Product {
 static std::map<std::string, Plan> plans(const Artist& artist, const fs::path& table, bool sheets) {
   std::map<std::string, Plan> plans;
   for (const Order& order : readTable(table, artist.words())) {
+    const Drawing drawing(order.name);
     Plan plan = artist.plan(order);
     const std::string file = sheets ? fs::path(order.name).parent_path().string() : order.name;
     const auto [it, fresh] = plans.try_emplace(file);
-    if (!fresh && !sheets) complain(file + ": named twice");
+    if (!fresh && !sheets) complain("named twice");
     it->second.source += plan.source;
     std::move(plan.parts.begin(), plan.parts.end(), std::back_inserter(it->second.parts));
   }
@@ -42,7 +43,7 @@ static void finish(Product& product, const fs::path& folder, bool sheets) {
   for (Frame& frame : all) frame.name = fs::path(frame.name).filename().string();
   const fs::path file = folder / product.name;
   if (sheets ? !writeSheet(file, std::move(all)) : !all[0].picture.write(file.string() + ".png"))
-    complain(file.string() + ": cannot be written");
+    complain("cannot be written");
 }
 
 // All threads take parts from the front; whoever ends the last part of a product writes its file.
@@ -56,6 +57,7 @@ static void make(std::list<Product>& products, const fs::path& folder, bool shee
     threads.emplace_back([&] {
       for (size_t n; (n = next++) < parts.size();) {
         auto [product, part] = parts[n];
+        const Drawing drawing(product->name);
         product->frames[part] = product->plan.parts[part]();
         if (--product->left == 0) finish(*product, folder, sheets);
       }
@@ -93,7 +95,7 @@ int main(int count, char** arguments) {
   std::list<Product> products;
   for (auto& [name, plan] : plans(artist, table, sheets))
     if (!record.isFresh(name + ".png", tool + plan.source)) products.emplace_back(name, std::move(plan));
-  make(products, folder, sheets);
+  if (!complaints()) make(products, folder, sheets);
   if (complaints()) return 1;
   record.close();
   const std::chrono::duration<double> seconds = std::chrono::steady_clock::now() - start;

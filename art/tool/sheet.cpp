@@ -95,7 +95,7 @@ bool writeSheet(const std::filesystem::path& file, std::vector<Frame> frames) {
 
   int width = 64, height = arrange(cuts, order, width);
   while (height > width && width < largest) height = arrange(cuts, order, width *= 2);
-  if (height > largest) return complain(file.string() + ": more than one page"), false;
+  if (height > largest) return complain("more than one page"), false;
 
   Picture page(width, height);
   for (const int i : order) copy(page, frames[i].picture, cuts[i]);

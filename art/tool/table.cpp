@@ -37,6 +37,7 @@ static Order order(const std::string& line, const Words& words) {
   Order order{"", "", line, words};
   std::istringstream in(line);
   in >> order.name >> order.style;
+  const Drawing drawing(order.name);
   for (std::string word; in >> word && word != "#";) {
     if (const size_t at = word.find('@'); at != word.npos)
       word.replace(at, 1, std::filesystem::path(order.name).filename().string());
@@ -47,7 +48,7 @@ static Order order(const std::string& line, const Words& words) {
       order.words["w"] = word.substr(0, by);
       order.words["h"] = word.substr(by + 1);
     } else {
-      complain(order.name + ": what is " + word + "?");
+      complain("what is " + word + "?");
     }
   }
   return order;

@@ -9,7 +9,13 @@
 
 static std::atomic<int> faults;
 
-void complain(const std::string& what) {
+static thread_local std::string drawn;
+
+Drawing::Drawing(const std::string& name) { drawn = name + ": "; }
+Drawing::~Drawing() { drawn.clear(); }
+
+void complain(const std::string& fault) {
+  const std::string what = drawn + fault;
   static std::mutex lock;
   static std::set<std::string> told;
   std::lock_guard hold(lock);

@@ -7,8 +7,13 @@
 
 #include "picture.h"
 
-void complain(const std::string& what);  // once for each fault
+void complain(const std::string& what);  // once for each fault, behind the name of the picture
 int complaints();
+/// The picture that this thread is at work on, until the end of the block.
+struct Drawing {
+  explicit Drawing(const std::string& name);
+  ~Drawing();
+};
 
 std::string readText(const std::filesystem::path& file);
 

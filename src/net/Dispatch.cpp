@@ -1,5 +1,6 @@
 #include "net/Dispatch.h"
 
+#include <algorithm>
 #include <array>
 #include <type_traits>
 
@@ -348,7 +349,8 @@ constexpr auto index(const Entry (&entries)[count]) {
   return byId;
 }
 
-constexpr int firstExtended = ExtNotifyId::PickupGoods, lastExtended = ExtNotifyId::LuaCustomMessage;
+constexpr int firstExtended = std::ranges::min(extendedMessages, {}, &Entry::id).id;
+constexpr int lastExtended = std::ranges::max(extendedMessages, {}, &Entry::id).id;
 constexpr auto extendedIndex = index<firstExtended, lastExtended>(extendedMessages);
 
 }  // namespace

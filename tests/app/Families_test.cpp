@@ -20,8 +20,9 @@ TEST(Families, TouchIsPlayedUnlessAnotherIsNamed) {
 
 TEST(Families, AWordThatIsNoneEndsTheProgramBeforeItsWindowOpens) {
   const TempFolder device;
-  device.write("settings.json", R"({"interface": "round"})");
-  setenv("CLOUDPASS_SETTINGS", (device.path() + "settings.json").c_str(), 1);
+  device.write("first.json", R"({"interface": "touch"})");
+  device.write("last.json", R"({"interface": "round"})");
+  setenv("CLOUDPASS_SETTINGS", (device.path() + "first.json:" + device.path() + "last.json").c_str(), 1);
   testing::internal::CaptureStderr();
   EXPECT_FALSE(ClientApplication().didFinishLaunching());
   EXPECT_THAT(testing::internal::GetCapturedStderr(), testing::HasSubstr("There is no interface \"round\""));

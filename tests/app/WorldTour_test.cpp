@@ -4,6 +4,8 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <filesystem>
+
 #include "Steps.h"
 #include "model/ModelManager.h"
 #include "model/hud/PanelModel.h"
@@ -211,19 +213,6 @@ INSTANTIATE_TEST_SUITE_P(Hands, WorldTour, testing::Values("touch", "desktop"),
 
 // Two processes
 
-constexpr const char* hostPort = "TOUR_HOST_PORT";
-
-/// The other half of the next test, which runs it.
-TEST(Guest, DISABLED_WalksThroughTheMarket) {
-  ASSERT_TRUE(getenv(hostPort));
-  Player guest({.family = "desktop", .guestAt = atoi(getenv(hostPort))});
-  guest.logsIn("guest");
-  guest.entersWorld("Lin");
-  guest.waitsUntil([] { return GCORE::GPlayerRemoteMgr::getInstance()->findPlayer("沈青"); });
-  guest.presses(spot({37, 20}));
-  guest.waitsUntil([] { return hero().getPosition().x >= 36; });
-}
-
 TEST(WorldTourOfTwo, ASecondClientIsSeenWalking) {
   Player player;
   auto& world = player.server().world();
@@ -233,10 +222,11 @@ TEST(WorldTourOfTwo, ASecondClientIsSeenWalking) {
   player.logsIn();
   player.entersWorld("沈青");
 
-  setenv(hostPort, std::to_string(player.server().port(sample::Port::http)).c_str(), 1);
-  const char* command[] = {"guest", "--gtest_also_run_disabled_tests", "--gtest_filter=Guest.*", nullptr};
+  setenv("GUEST_AT", std::to_string(player.server().port(sample::Port::http)).c_str(), 1);
+  std::string program = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "guest";
+  char* const command[] = {program.data(), nullptr};
   pid_t guest = 0;
-  ASSERT_EQ(posix_spawn(&guest, "/proc/self/exe", nullptr, nullptr, const_cast<char**>(command), environ), 0);
+  ASSERT_EQ(posix_spawn(&guest, program.c_str(), nullptr, nullptr, command, environ), 0);
 
   std::set<int> columns;
   player.waitsInRealTimeUntil([&] {
