@@ -10,7 +10,7 @@ namespace {
 enum Depth { PictureDepth = 1, MateDepth = 30, HostDepth = 100 };
 }
 
-WholeChart::WholeChart(Size area, Fit fit) : fit_(fit) {
+WholeChart::WholeChart(Size area, Fit fit) : area_(area), fit_(fit) {
   holder_->setContentSize(area);
   holder_->setAnchorPoint({0, 0});
   holder_->setCascadeOpacity(true);
@@ -18,18 +18,15 @@ WholeChart::WholeChart(Size area, Fit fit) : fit_(fit) {
 
 void WholeChart::show(const Chart& chart) {
   clear();
-  const Size area = holder_->getContentSize();
-  Vec2 scale{area.width / chart.size.width, area.height / chart.size.height};
+  Vec2 scale{area_.width / chart.size.width, area_.height / chart.size.height};
   if (fit_ == InProportion) scale.x = scale.y = std::min(scale.x, scale.y);
-  const Size size{chart.size.width * scale.x, chart.size.height * scale.y};
-  box_ = {(area.width - size.width) / 2, (area.height - size.height) / 2, size.width, size.height};
+  holder_->setContentSize({chart.size.width * scale.x, chart.size.height * scale.y});
   cellSize_ = {chart.cellSize().x * scale.x, chart.cellSize().y * scale.y};
   dotSize_ = chart.dotSize;
   pathDotSize_ = chart.zoom;
 
   const auto picture = Sprite::createWithTexture(chart.texture);
   picture->setAnchorPoint({0, 0});
-  picture->setPosition(box_.x, box_.y);
   picture->setScaleX(scale.x);
   picture->setScaleY(scale.y);
   holder_->addChild(picture, PictureDepth);
@@ -43,15 +40,17 @@ void WholeChart::clear() {
   std::exchange(host_, nullptr)->removeFromParent();
   removeMates();
   path_.clear();
+  holder_->setContentSize(area_);
 }
 
 Vec2 WholeChart::pointOf(GCell cell) const {
-  return {box_.x + float(cell.x) * cellSize_.x, box_.y + box_.height - float(cell.y) * cellSize_.y};
+  return {float(cell.x) * cellSize_.x, holder_->getContentSize().height - float(cell.y) * cellSize_.y};
 }
 
 GCell WholeChart::cellAt(Vec2 point) const {
-  if (!isShown() || !box_.contains(point)) return GCell::CellNull;
-  return {int((point.x - box_.x) / cellSize_.x), int((box_.y + box_.height - point.y) / cellSize_.y)};
+  const Size size = holder_->getContentSize();
+  if (!isShown() || !Rect{0, 0, size.width, size.height}.contains(point)) return GCell::CellNull;
+  return {int(point.x / cellSize_.x), int((size.height - point.y) / cellSize_.y)};
 }
 
 void WholeChart::placeHost(GCell cell) {

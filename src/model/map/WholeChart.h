@@ -10,7 +10,7 @@ namespace GMODEL {
 
 class WholeChart {
  public:
-  enum Fit { Stretched, InProportion };
+  enum Fit { Stretched, InProportion };  // in proportion, it takes only what it needs of the area
 
   WholeChart(engine::Size area, Fit fit);
 
@@ -31,9 +31,9 @@ class WholeChart {
 
  private:
   const engine::RefPtr<engine::Sprite> holder_ = engine::Sprite::create();
+  const engine::Size area_;
   Fit fit_;
   engine::Sprite *picture_ = nullptr, *host_ = nullptr;
-  engine::Rect box_;  // of the picture
   engine::Vec2 cellSize_;
   float dotSize_ = 0, pathDotSize_ = 1;
   std::map<std::string, engine::Sprite*> mates_;

@@ -136,7 +136,8 @@ TEST_F(Maps, TheSmallMapIsSmallBigOrHiddenAlsoOnTheNextMap) {
   small.changeState();
   enterMap({.name = "Cloud Pass", .height = 50});
   EXPECT_EQ(corner.mode, Corner::Big);
-  small.showLocation({107, 104});
+  EXPECT_LT(std::abs(corner.front->getContentSize().height - 210 * 50 / 96.f), 0.01f) << "the chart fills it";
+  small.showLocation({107, 54});
   EXPECT_EQ(corner.tip, "(32,25)");
   small.changeState();
   EXPECT_EQ(corner.mode, Corner::Hidden);
