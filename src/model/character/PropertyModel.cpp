@@ -164,16 +164,17 @@ void PropertyModel::onAttrChanged() {
 void PropertyModel::onStateChanged() {
   if (!propertyNotify) return;
   using std::to_string;
+  constexpr auto i2money = GASSIST::StringTool::i2money;
   const std::pair<const char*, std::string> rows[] = {
       {TextKey::occupation, GSET::text(occupationKey(host()->occupation))},
       {TextKey::gm_name_level, to_string(host()->level)},
-      {TextKey::cur_exp, to_string(host()->exp)},
-      {TextKey::lv_exp, to_string(host()->nextExp)},
+      {TextKey::cur_exp, i2money(host()->exp)},
+      {TextKey::lv_exp, i2money(host()->nextExp)},
       {TextKey::hp_val, to_string(host()->hpMax)},
       {TextKey::mp_val, to_string(host()->mpMax)},
       {TextKey::diamond, "0"},
-      {TextKey::coin, GASSIST::StringTool::i2money(models()->getBagModel()->gold)},
-      {TextKey::gem, GASSIST::StringTool::i2money(models()->getBagModel()->gem)},
+      {TextKey::coin, i2money(models()->getBagModel()->gold)},
+      {TextKey::gem, i2money(models()->getBagModel()->gem)},
       {TextKey::pay_for, "0"}};
   Lines labels, values;
   for (const auto& [key, value] : rows) {

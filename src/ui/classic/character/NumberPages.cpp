@@ -12,6 +12,8 @@ using std::to_string;
 namespace GGAME {
 namespace {
 
+constexpr auto i2money = GASSIST::StringTool::i2money;
+
 // Of the player's attributes
 enum Slot { Accuracy = 10, Agility = 11, WristLimit = 12, MagicAvoid = 14, WornLimit = 25 };
 
@@ -29,8 +31,8 @@ constexpr struct {
   const char* key;
   std::string (*value)();
 } attributeRows[] = {
-    {TextKey::cur_exp, [] { return to_string(host().exp); }},
-    {TextKey::lv_exp, [] { return to_string(host().nextExp); }},
+    {TextKey::cur_exp, [] { return i2money(host().exp); }},
+    {TextKey::lv_exp, [] { return i2money(host().nextExp); }},
     {TextKey::bag_weight, [] { return pair(host().getBagWeight(), "/", slot(GPlayerHost::bagLimitSlot)); }},
     {TextKey::wear_weight, [] { return pair(host().getBodyWearWeight(), "/", slot(WornLimit)); }},
     {TextKey::wrist, [] { return pair(host().getWist(), "/", slot(WristLimit)); }},
@@ -43,7 +45,7 @@ constexpr struct {
     {TextKey::mp_recovery, noPercent},
     {TextKey::diamond_num, none},
     {TextKey::symbol_num, none},
-    {TextKey::ingot_num, [] { return GASSIST::StringTool::i2money(host().gem); }},
+    {TextKey::ingot_num, [] { return i2money(host().gem); }},
     {TextKey::inner_recovery, [] { return to_string(host().pkValue); }}};
 
 }  // namespace

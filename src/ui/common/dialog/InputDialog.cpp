@@ -25,7 +25,7 @@ bool InputDialog::init() {
   const auto sure = [this] { submit(); };
   bindAnswer("sure", UITools::SoundBig, sure);
   bindAnswer("quit", UITools::SoundBig, [this] { close(); });
-  bindKeys(sure, [this] { close(); });
+  bindKeys(sure);
   return isComplete();
 }
 

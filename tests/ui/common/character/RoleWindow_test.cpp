@@ -48,7 +48,7 @@ TEST_F(Character, ShowsItsNumbersAndAsksForTheFinerOnesWhileItIsOpen) {
   opensPage(3);
   for (const char* line : {"Attack 3-9", "Accuracy   7", "Finds from monsters +20%"}) EXPECT_TRUE(shows(line)) << line;
   taps("State");
-  EXPECT_TRUE(shows(": 4000000000"));
+  EXPECT_TRUE(shows(": 4,000,000,000"));
   EXPECT_FALSE(shows("Attack 3-9"));
   forgetSent();
   window->closeView();
