@@ -20,6 +20,7 @@ struct Places {
   std::mutex lock;
   std::vector<std::string> searchPaths;
   std::string applicationName = "engine";
+  std::string writable;  // that has been made
 };
 Places& places() {
   static auto* only = new Places;
@@ -67,7 +68,9 @@ Bytes readAll(Str name) {
 /// The place that a name means inside the writable folder; "" for any other place.
 fs::path writableFile(Str name) {
   std::error_code error;
-  const fs::path root = fs::canonical(writablePath(), error);
+  const std::string folder = writablePath();
+  fs::create_directories(folder, error);  // somebody may have cleaned up
+  const fs::path root = fs::canonical(folder, error);
   if (error || name.empty()) return {};
   const fs::path target = fs::weakly_canonical(root / name, error);  // an absolute name replaces the root
   const fs::path inside = target.lexically_relative(root);
@@ -151,9 +154,12 @@ std::string writablePath() {
     folder = data + '/' + places().applicationName;
   }
   folder = asFolder(folder);
+  std::lock_guard guard(places().lock);
+  if (folder == places().writable) return folder;
   std::error_code error;
   fs::create_directories(folder, error);
   if (error) logMissing("the writable folder", folder);
+  places().writable = folder;
   return folder;
 }
 
