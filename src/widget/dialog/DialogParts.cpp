@@ -19,7 +19,7 @@ void centre(Node* dialog) {
 }
 
 Label* addText(Node* dialog, float fromTop, float width, int lines) {
-  auto label = Label::create("", fontPath, 12);
+  auto label = Label::create("", fontPath, 15);
   label->setAnchorPoint({0, 1});
   label->setPosition(40, dialog->getContentSize().height - fromTop);
   dialog->addChild(label);

@@ -19,7 +19,7 @@ constexpr EntryPieces::Key rightChoice{"choice1", {685, 113}, {}, "entry_choose"
 bool GRolePaneCtrl::init() {
   if (!Layer::init()) return false;
   const EntryPieces add{this, GGameMgr::getInstance()->roleSceneScale};
-  const Vec2 offset = isRight_ ? Vec2{553, -2} : Vec2{};
+  const Vec2 offset = isRight_ ? Vec2{553, 0} : Vec2{};
   add.ground("ui/panel.png", {offset.x + 18, 2, 222, 160});
   for (size_t row = 0; row < labels_.size(); ++row) {
     add.caption(rows[row].captionKey, rows[row].place + offset - Vec2{10, 0}, {1, 0});

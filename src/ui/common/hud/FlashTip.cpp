@@ -14,7 +14,7 @@ namespace {
 constexpr int lineGap = 2;
 
 engine::Color4B colorOf(int kind) {
-  if (kind == TipItem::Red) return engine::color::red;
+  if (kind == TipItem::Red) return {255, 96, 80, 255};  // light, to be read on its dark edge
   return kind == TipItem::LightGreen ? engine::color::green : engine::Color4B{22, 208, 131, 255};
 }
 
