@@ -27,7 +27,7 @@ class MapLayer : public engine::Layer {
   void updateMove(engine::Vec2 offset) { setPosition(offset); }
   virtual void updateMoveEnd(GCORE::GCell centre);
 
-  virtual bool isDrawn() const = 0;  // all that the screen holds, but for what is lost
+  virtual bool isDrawn() const { return true; }  // all that the screen holds, but for what is lost
 
   engine::Sprite* findSprite(int key) const { return sprites_.find(key); }
 

@@ -49,7 +49,7 @@ void GMyEdit::setMaxLength(int characters) {
 }
 
 void GMyEdit::insertText(const char* bytes, size_t length) {
-  if (!hasFocus_) return;
+  if (!getFocus()) return;
   const RefPtr<Node> held(this);
   doDelete();
   std::string piece(bytes, length);
@@ -64,7 +64,7 @@ void GMyEdit::insertText(const char* bytes, size_t length) {
 }
 
 void GMyEdit::deleteBackward() {
-  if (hasFocus_) anchorPos_ != caretPos_ ? doDelete() : erase(caretPos_ - 1, 1);
+  if (getFocus()) anchorPos_ != caretPos_ ? doDelete() : erase(caretPos_ - 1, 1);
 }
 
 void GMyEdit::doSelectAll() {
@@ -90,99 +90,26 @@ void GMyEdit::tellChange() {
   if (editDelegate) editDelegate->onTextChange(this, text_.str());
 }
 
-// The focus
-
-void GMyEdit::setFocus() {
-  if (std::exchange(hasFocus_, true)) return;
-  takeKeyboard();
-  updateDisplay();
-  attachWithIME();
-  if (const auto callback = focusCallback) callback(this, true);
+void GMyEdit::tellFocus(bool has) {
+  if (const auto callback = focusCallback) callback(this, has);
 }
 
-void GMyEdit::killFocus() {
-  if (!std::exchange(hasFocus_, false)) return;
-  repeat_.clearAction();
-  leaveKeyboard();
-  updateDisplay();
-  detachWithIME();
-  if (const auto callback = focusCallback) callback(this, false);
-}
-
-void GMyEdit::update(float dt) {
-  if (!hasFocus_) return;
-  if (isAsleep()) return killFocus();
-  if (blink_.update(dt)) cursor_->setOpacity(cursor_->opacity() ? 0 : 255);
-  if (const auto key = repeat_.update(dt)) press(key);
-}
-
-// Keys
-
-bool GMyEdit::takesKey(int pressed) const { return hasFocus_ && !isAsleep() && !std::ranges::count(passKeys, pressed); }
-
-void GMyEdit::onKeyPressed(int pressed, Event* event) {
-  if (pressed == key::LeftCtrl) ctrlHeld_ = true;
-  if (!takesKey(pressed)) return;
-  event->stop();
-  if (const auto key = GEditAction::ofKey(pressed)) {
-    repeat_.setAction(key, 0.2f);
-    press(key);
-  } else if (pressed == key::Home || pressed == key::End) {
-    moveCaret(pressed == key::Home ? 0 : text_.length());
-  } else if (key::isEnter(pressed)) {
-    killFocus();
-  } else if (ctrlHeld_ && pressed == key::Character + 'A') {
-    doSelectAll();
-  } else if (ctrlHeld_ && pressed == key::Character + 'X') {
-    doCut();
-  }
-}
-
-void GMyEdit::onKeyReleased(int released, Event* event) {
-  if (released == key::LeftCtrl) ctrlHeld_ = false;
-  if (!takesKey(released)) return;
-  event->stop();
-  repeat_.clearAction();
-}
+// Keys and fingers
 
 /// Backspace comes from the input method, which repeats it too.
-void GMyEdit::press(GEditAction::GEditActionType key) {
+void GMyEdit::press(Key key) {
   if (key == GEditAction::Left) moveCaret(caretPos_ - 1);
   if (key == GEditAction::Right) moveCaret(caretPos_ + 1);
   if (key == GEditAction::Delete) anchorPos_ != caretPos_ ? doDelete() : erase(caretPos_, 1);
-}
-
-// Fingers and the mouse
-
-bool GMyEdit::contains(Vec2 world) const {
-  const Size size = getContentSize();
-  return Rect{0, 0, size.width, size.height}.contains(toLocal(world));
 }
 
 void GMyEdit::listenToTouches() {
   listen(TouchHandlers{.began = [this](Touch* touch, Event*) { return !isAsleep() && contains(touch->location); },
                        .ended =
                            [this](Touch* touch, Event*) {
-                             if (!dragging_) contains(touch->location) ? setFocus() : killFocus();
+                             if (!isDragging()) contains(touch->location) ? setFocus() : killFocus();
                            },
                        .swallow = true});
-}
-
-void GMyEdit::onMouseDown(MouseEvent* event) {
-  if (isAsleep()) return;
-  if (!contains(event->location())) return killFocus();
-  const RefPtr<Node> held(this);
-  setFocus();
-  if (event->button != 0) return;
-  moveCaret(positionAt(event->location()));
-  event->stop();
-  dragging_ = true;
-}
-
-void GMyEdit::onMouseMove(MouseEvent* event) {
-  if (!dragging_ || isAsleep()) return;
-  event->stop();
-  moveCaret(positionAt(event->location()), true);
 }
 
 // Drawing
@@ -223,11 +150,11 @@ void GMyEdit::updateDisplay() {
   scrollX_ = std::clamp(std::clamp(scrollX_, caretX - width, caretX), 0.f, std::max(0.f, whole - width));
   line_->setTextureRect({scrollX_, 0, std::min(width, whole), lineHeight});
   line_->setPosition(0, std::floor((height + lineHeight) / 2));
-  cursor_->setVisible(hasFocus_);
+  cursor_->setVisible(getFocus());
   cursor_->setPosition(caretX - scrollX_, height);
 
   const auto [left, right] = std::minmax({caretX - scrollX_, std::clamp(xOf(anchorPos_) - scrollX_, 0.f, width)});
-  cover_->setVisible(hasFocus_);
+  cover_->setVisible(getFocus());
   cover_->setTextureRect({0, 0, right - left, height});
   cover_->setPosition(left, height);
 }

@@ -1,14 +1,11 @@
-// Not in the program: an editor of one line for mouse and keyboard. Its position is its upper left corner.
+// Not in the program: an editor of one line for mouse and keyboard.
 #pragma once
 
 #include <functional>
-#include <vector>
 
 #include "engine/base/utf8.h"
-#include "engine/scene/ime.h"
 #include "engine/scene/label.h"
-#include "engine/scene/sprite.h"
-#include "widget/text/GEditTool.h"
+#include "widget/text/DrawnEdit.h"
 
 namespace CE {
 
@@ -21,7 +18,8 @@ class GMyEditDelegate {
   virtual void onTextChange(GMyEdit* edit, const std::string& text) = 0;
 };
 
-class GMyEdit : public engine::Sprite, public engine::IMEDelegate, public GMyEditSeries {
+/// It hears touches by itself.
+class GMyEdit : public DrawnEdit {
  public:
   static engine::RefPtr<GMyEdit> create(engine::Str text, engine::Str fontName, float fontSize, float width,
                                         float height, engine::Color4B backgroundColor, engine::Color4B selectionColor,
@@ -31,35 +29,24 @@ class GMyEdit : public engine::Sprite, public engine::IMEDelegate, public GMyEdi
   std::string getString() const { return text_.str(); }
   void setPlaceText(engine::Str text) { placeLabel_->setString(text); }
   void setMaxLength(int characters);  // 0: no limit. The text is cut once the caret passes it
-  void doSelectAll();
+  void doSelectAll() override;
   void doDelete();  // what is selected
-  void doCut();
+  void doCut() override;
 
-  void setFocus() override;
-  void killFocus() override;
-  bool getFocus() const override { return hasFocus_; }
-
-  // It hears touches by itself; the owner hands on the rest.
-  void onMouseDown(engine::MouseEvent* event);
-  void onMouseMove(engine::MouseEvent* event);
-  void onMouseUp(engine::MouseEvent*) { dragging_ = false; }
-  void onKeyPressed(int key, engine::Event* event);
-  void onKeyReleased(int key, engine::Event* event);
   void insertText(const char* bytes, size_t length) override;
   void deleteBackward() override;
-  void update(float dt) override;
 
-  std::vector<int> passKeys;  // it leaves these to others
   GMyEditDelegate* editDelegate = nullptr;
   std::function<void(GMyEdit*, bool focused)> focusCallback;
 
  private:
-  bool isAsleep() const override { return engine::TextInput::isHidden(*this); }
-  void didDetachWithIME() override { killFocus(); }
+  void press(Key key) override;
+  void takeEnter() override { killFocus(); }
+  void moveToEnd(bool last) override { moveCaret(last ? text_.length() : 0); }
+  void moveTo(engine::Vec2 world, bool selects) override { moveCaret(positionAt(world), selects); }
+  void showCaret() override { updateDisplay(); }
+  void tellFocus(bool has) override;
   void listenToTouches();
-  bool contains(engine::Vec2 world) const;
-  bool takesKey(int key) const;
-  void press(GEditAction::GEditActionType key);
   void erase(int from, int count);
   void tellChange();
 
@@ -74,12 +61,11 @@ class GMyEdit : public engine::Sprite, public engine::IMEDelegate, public GMyEdi
   int caretPos_ = 0, anchorPos_ = 0;  // what lies between them is selected
   int maxLength_ = 0;
   float scrollX_ = 0;
-  GEditAction repeat_, blink_;
-  bool password_ = false, hasFocus_ = false, dragging_ = false, ctrlHeld_ = false;
+  bool password_ = false;
 
   engine::Color4B textColor_;
   engine::Label* placeLabel_ = nullptr;  // also keeps the font
-  engine::Sprite *line_ = nullptr, *cover_ = nullptr, *cursor_ = nullptr;
+  engine::Sprite *line_ = nullptr, *cover_ = nullptr;
 };
 
 }  // namespace CE

@@ -34,11 +34,7 @@ CE::GMyEdit* addEdit(Node* parent, bool password = false, Vec2 place = {100, 100
   const auto made = CE::GMyEdit::create("", "", 16, 60, 20, {59, 52, 48}, color::blue, color::white, password);
   CE::GMyEdit* edit = made;
   edit->setPosition(place + Vec2{0, 20});
-  edit->listen(MouseHandlers{.down = std::bind_front(&CE::GMyEdit::onMouseDown, edit),
-                             .up = std::bind_front(&CE::GMyEdit::onMouseUp, edit),
-                             .move = std::bind_front(&CE::GMyEdit::onMouseMove, edit)});
-  edit->listen(KeyHandlers{.pressed = std::bind_front(&CE::GMyEdit::onKeyPressed, edit),
-                           .released = std::bind_front(&CE::GMyEdit::onKeyReleased, edit)});
+  edit->listenThrough(edit);
   parent->addChild(made);
   return edit;
 }

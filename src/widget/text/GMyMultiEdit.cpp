@@ -28,6 +28,7 @@ RefPtr<GMyMultiEdit> GMyMultiEdit::create(Str text, Str fontName, float fontSize
   edit->coverLayer_ = addLayer(edit, 0);
   edit->lineLayer_ = addLayer(edit, 1);
   edit->cursor_ = addBlock(edit, {2, edit->lineHeight()}, textColor, 30);
+  edit->passKeys = {key::LeftCtrl, key::RightCtrl, key::RightAlt, key::LeftAlt};
   edit->setString(text);
   edit->blink_.setAction(GEditAction::Blink, 0.25f);
   edit->scheduleUpdate();
@@ -70,7 +71,7 @@ void GMyMultiEdit::doDelete() {
 }
 
 void GMyMultiEdit::insertText(const char* bytes, size_t length) {
-  if (!hasFocus_) return;
+  if (!getFocus()) return;
   doDelete();
   pendingInput_.append(bytes, length);
   input_.setAction(GEditAction::ApplyInput, 0.02f);
@@ -85,70 +86,14 @@ void GMyMultiEdit::applyInput() {
 }
 
 void GMyMultiEdit::update(float dt) {
-  if (!hasFocus_) return;
-  if (isAsleep()) return killFocus();
-  if (input_.update(dt)) applyInput();
-  if (const Key key = repeat_.update(dt)) press(key);
-  if (blink_.update(dt)) cursor_->setOpacity(cursor_->opacity() ? 0 : 255);
+  if (getFocus() && input_.update(dt)) applyInput();
+  DrawnEdit::update(dt);
 }
 
-// The focus
+// Keys
 
-void GMyMultiEdit::setFocus() {
-  if (std::exchange(hasFocus_, true)) return;
-  takeKeyboard();
-  updateCursor();
-  attachWithIME();
-}
-
-void GMyMultiEdit::killFocus() {
-  if (!std::exchange(hasFocus_, false)) return;
-  applyInput();
-  repeat_.clearAction();
-  updateCursor();
-  leaveKeyboard();
-  detachWithIME();
-}
-
-// Keys and the mouse
-
-void GMyMultiEdit::listenThrough(Node* owner) {
-  owner->listen(MouseHandlers{.down = std::bind_front(&GMyMultiEdit::onMouseDown, this),
-                              .up = std::bind_front(&GMyMultiEdit::onMouseUp, this),
-                              .move = std::bind_front(&GMyMultiEdit::onMouseMove, this)});
-  owner->listen(KeyHandlers{.pressed = std::bind_front(&GMyMultiEdit::onKeyPressed, this),
-                            .released = std::bind_front(&GMyMultiEdit::onKeyReleased, this)});
-}
-
-bool GMyMultiEdit::takesKey(int pressed) const {
-  constexpr int passKeys[] = {key::LeftCtrl, key::RightCtrl, key::RightAlt, key::LeftAlt};
-  return hasFocus_ && !isAsleep() && !std::ranges::count(passKeys, pressed);
-}
-
-void GMyMultiEdit::onKeyPressed(int pressed, Event* event) {
-  if (pressed == key::LeftCtrl) ctrlHeld_ = true;
-  if (!takesKey(pressed)) return;
-  event->stop();
-  applyInput();
-  if (const Key key = GEditAction::ofKey(pressed)) {
-    press(key);
-    repeat_.setAction(key, 0.2f);
-  } else if (pressed == key::Home || pressed == key::End) {
-    moveCaret(pressed == key::Home ? Place{} : textEnd);
-  } else if (key::isEnter(pressed)) {
-    if (int(lines_.size()) < int(getContentSize().height / lineHeight())) insertText("\n", 1);
-  } else if (ctrlHeld_ && pressed == key::Character + 'A') {
-    doSelectAll();
-  } else if (ctrlHeld_ && pressed == key::Character + 'X') {
-    doDelete();
-  }
-}
-
-void GMyMultiEdit::onKeyReleased(int released, Event* event) {
-  if (released == key::LeftCtrl) ctrlHeld_ = false;
-  if (!takesKey(released)) return;
-  event->stop();
-  repeat_.clearAction();
+void GMyMultiEdit::takeEnter() {
+  if (int(lines_.size()) < int(getContentSize().height / lineHeight())) insertText("\n", 1);
 }
 
 void GMyMultiEdit::press(Key key) {
@@ -168,24 +113,6 @@ void GMyMultiEdit::press(Key key) {
     default:
       if (offset > 0) replace(offset - 1, 1, "");
   }
-}
-
-void GMyMultiEdit::onMouseDown(MouseEvent* event) {
-  if (isAsleep()) return;
-  const Vec2 point = toLocal(event->location());
-  const Size box = getContentSize();
-  if (point.x < 0 || point.y < 0 || point.x > box.width || point.y > box.height) return killFocus();
-  setFocus();
-  if (event->button != 0) return;
-  moveCaret(placeAt(point));
-  event->stop();
-  dragging_ = true;
-}
-
-void GMyMultiEdit::onMouseMove(MouseEvent* event) {
-  if (!dragging_ || isAsleep()) return;
-  event->stop();
-  moveCaret(placeAt(toLocal(event->location())), true);
 }
 
 // Lines and places
@@ -257,10 +184,10 @@ void GMyMultiEdit::updateDisplay() {
 }
 
 void GMyMultiEdit::updateCursor() {
-  cursor_->setVisible(hasFocus_);
+  cursor_->setVisible(getFocus());
   cursor_->setPosition(pointOf(caret_));
   coverLayer_->removeAllChildren();
-  if (!hasFocus_ || anchor_ == caret_) return;
+  if (!getFocus() || anchor_ == caret_) return;
   const auto [first, last] = std::minmax(anchor_, caret_);
   for (int line = first.line; line <= last.line; ++line) {
     const Vec2 from = pointOf(std::max(first, Place{line, 0})),

@@ -1,17 +1,15 @@
-// An editor of several lines for mouse and keyboard. Its position is its upper left corner.
+// An editor of several lines for mouse and keyboard.
 #pragma once
 
 #include <compare>
 
 #include "engine/base/utf8.h"
-#include "engine/scene/ime.h"
 #include "engine/scene/label.h"
-#include "engine/scene/sprite.h"
-#include "widget/text/GEditTool.h"
+#include "widget/text/DrawnEdit.h"
 
 namespace CE {
 
-class GMyMultiEdit : public engine::Sprite, public engine::IMEDelegate, public GMyEditSeries {
+class GMyMultiEdit : public DrawnEdit {
  public:
   static engine::RefPtr<GMyMultiEdit> create(engine::Str text, engine::Str fontName, float fontSize, float width,
                                              float height, engine::Color4B backgroundColor,
@@ -20,27 +18,16 @@ class GMyMultiEdit : public engine::Sprite, public engine::IMEDelegate, public G
   void setString(engine::Str text);  // however long it is
   std::string getString() const { return text_.str(); }
   std::string getSelectedString() const;  // lines end in "\r\n"
-  void doSelectAll();
+  void doSelectAll() override;
   void doDelete();  // what is selected
+  void doCut() override { doDelete(); }
 
-  void setFocus() override;
-  void killFocus() override;
-  bool getFocus() const override { return hasFocus_; }
-
-  // It listens to nothing by itself: its owner hands on what happens, or has `listenThrough` do so.
-  void listenThrough(Node* owner);
-  void onMouseDown(engine::MouseEvent* event);
-  void onMouseMove(engine::MouseEvent* event);
-  void onMouseUp(engine::MouseEvent*) { dragging_ = false; }
-  void onKeyPressed(int key, engine::Event* event);
-  void onKeyReleased(int key, engine::Event* event);
   void insertText(const char* bytes, size_t length) override;
   void update(float dt) override;
 
   int maxLength = 100;  // characters; what is typed beyond it is dropped
 
  private:
-  using Key = GEditAction::GEditActionType;
   struct Place {
     int line = 0, column = 0;
     auto operator<=>(const Place&) const = default;
@@ -51,10 +38,12 @@ class GMyMultiEdit : public engine::Sprite, public engine::IMEDelegate, public G
   static constexpr float lineSpacing = 2;
   static constexpr Place textEnd{INT32_MAX, INT32_MAX};
 
-  bool isAsleep() const override { return engine::TextInput::isHidden(*this); }
-  void didDetachWithIME() override { killFocus(); }
-  bool takesKey(int key) const;
-  void press(Key key);
+  void press(Key key) override;
+  void takeEnter() override;
+  void moveToEnd(bool last) override { moveCaret(last ? textEnd : Place{}); }
+  void moveTo(engine::Vec2 world, bool selects) override { moveCaret(placeAt(toLocal(world)), selects); }
+  void showCaret() override { updateCursor(); }
+  void finishInput() override { applyInput(); }
   void applyInput();
   void replace(int from, int count, engine::Str inserted);
 
@@ -76,12 +65,11 @@ class GMyMultiEdit : public engine::Sprite, public engine::IMEDelegate, public G
   std::vector<Line> lines_;
   Place caret_, anchor_;  // what lies between them is selected
   std::string pendingInput_;
-  GEditAction repeat_, blink_, input_;
-  bool hasFocus_ = false, dragging_ = false, ctrlHeld_ = false;
+  GEditAction input_;
 
   engine::Color4B selectionColor_;
   engine::RefPtr<engine::Label> ruler_;  // measures, and is the pattern of the lines
-  Node *lineLayer_ = nullptr, *coverLayer_ = nullptr, *cursor_ = nullptr;
+  Node *lineLayer_ = nullptr, *coverLayer_ = nullptr;
 };
 
 }  // namespace CE

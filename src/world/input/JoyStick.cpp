@@ -9,13 +9,11 @@ namespace GGAME {
 
 namespace {
 constexpr CoreStick::Shape shape{.size = 258, .reach = 126, .arrowDistance = 121, .scale = 1, .home = {170, 200}};
-constexpr engine::Vec2 firstPlace{170, 160};
 constexpr float runThreshold = 64.5f;
 }  // namespace
 
 bool JoyStick::init() {
   if (!CoreStick::init(shape)) return false;
-  setPosition(firstPlace);
   const auto ended = [this](Touch* touch, Event*) { onTouchEnded(touch); };
   listen(engine::TouchHandlers{.began = [this](Touch* touch, Event*) { return onTouchBegan(touch); },
                                .moved = [this](Touch* touch, Event*) { onTouchMoved(touch); },

@@ -84,6 +84,7 @@ TEST_F(Fingers, TheSingleStickWalksOrRunsByItsPull) {
 
 TEST_F(Fingers, AStickKnowsEightWaysAndKeepsItsBallInTheRing) {
   scene().inputCoolDown = 100;
+  EXPECT_EQ(stick.position(), (Vec2{170, 200}));
   const std::pair<Vec2, Heading> pulls[] = {
       {{0, 300}, {0, 7, 1}},    {{150, 260}, {1, 0, 2}},   {{300, 120}, {2, 1, 3}}, {{300, -130}, {3, 4, 2}},
       {{120, -300}, {4, 5, 3}}, {{-200, -200}, {5, 6, 4}}, {{-300, 0}, {6, 7, 5}},  {{-130, 300}, {7, 0, 6}}};
