@@ -17,7 +17,9 @@ enum TipContainer : int {
   TipOwnBody,
   TipRemoteOutfit,
   TipNpcGoods,  // these two mean the goods that are handed over
-  TipSkillSlot
+  TipSkillSlot,
+  TipZodiac,
+  TipRemoteZodiac
 };
 
 /// Null when there are none, or none that the goods table knows.

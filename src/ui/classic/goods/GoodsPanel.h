@@ -3,6 +3,7 @@
 
 #include <vector>
 
+#include "model/tips/GoodsTip.h"
 #include "ui/classic/goods/CellInput.h"
 #include "ui/classic/tip/AttrMenuChangedListener.h"
 #include "ui/common/goods/DragInterface.h"
@@ -13,8 +14,7 @@ class GGoods;
 
 namespace GGAME {
 
-/// Containers that only tips know, beside the player's own (GCarryType).
-enum : int { TipTradePartner = 300, TipRemoteStall = 301, TipRemoteBody = 302, TipZodiac = 303, TipRemoteZodiac = 304 };
+using enum GMODEL::TipContainer;
 
 /// A second base of the panel's node. Once it has called serve(), the drag layers and the tip find it by themselves.
 class GoodsPanel : public TableContainerDelegate, public DragInterface, public AttrMenuChangedListener {
