@@ -10,7 +10,7 @@ namespace {
 using engine::Vec2;
 using GCORE::GCell;
 
-constexpr int potion = 14, moonSabre = 1002, ring = 1203, clay = 220;
+constexpr int potion = 14, moonSabre = 1002, ring = 1203, clay = 220, post = 223;
 
 GCORE::GPlayerHost& hero() { return *GCORE::GPlayerHost::getInstance(); }
 Vec2 placeOf(const std::string& path) { return screen::find(named(path)).value_or(Vec2{}); }
@@ -107,10 +107,18 @@ struct EveningTour : Steps {
     player.lets(1);
   }
 
-  void leaves() {
+  void asksToLeave() {
     byTouch ? player.taps(named("but_out")) : player.hits(Player::keyOf('X'), {engine::key::LeftAlt});
     player.waitsFor("choose another hero");
     player.taps(named("sure"));
+  }
+
+  void leavesAfterAFight() {
+    real.wound(*world.topic<sample::Monsters>().spawn(post, {real.map, {36, 26}}), 100, 1);
+    asksToLeave();
+    player.reads("can't leave the world now");
+    player.lets(5);
+    asksToLeave();
     player.waitsFor("Your heroes");
   }
 };
@@ -124,11 +132,11 @@ TEST_P(EveningTour, FromTheLoginToTheHeroesAndBack) {
   splitsAndThrows();
   chats();
   followsTask("New at the pass");
-  trainsInTheYard(player, real, "equipPanel/panel4", "pad/slot0");
+  trainsInTheYard(player, real, "equipPanel/panel4", "pad/slot0", "Fire Wall");
   formsATeam();
   casts();
   diesAndRevives();
-  leaves();
+  leavesAfterAFight();
 
   player.entersWorld(real.name);
   player.photographs("again");

@@ -6,8 +6,9 @@
 #include "world/GGameMgr.h"
 #include "world/map/GMapTool.h"
 
-/// A finger needs the names of the belt's fourth cell and of the skill's button.
-inline void trainsInTheYard(Player& player, sample::Hero& warrior, const char* wine, const char* burningBlade) {
+/// A finger needs the names of the belt's fourth cell and of the skill's button. The classic page has no tips.
+inline void trainsInTheYard(Player& player, sample::Hero& warrior, const char* wine, const char* burningBlade,
+                            const char* ruleWithTip = nullptr) {
   const bool byTouch = GGAME::GGameMgr::isMobile();
   sample::World& world = player.server().world();
   world.arrive(warrior, {world.map("Training Yard"), {20, 18}});
@@ -22,6 +23,10 @@ inline void trainsInTheYard(Player& player, sample::Hero& warrior, const char* w
   player.waitsFor("What is banned here?");
   player.taps("What is banned here?");
   player.waitsFor("Yes, sir");
+  if (ruleWithTip) {
+    byTouch ? player.taps(ruleWithTip) : player.hovers(ruleWithTip);
+    player.waitsFor("So is the fence.");
+  }
   player.photographs("rules");
   player.taps("Yes, sir");
   world.arrive(warrior, world.home());

@@ -34,18 +34,22 @@ class Activities : public Topic {
     hero.addGold(activity.value("gold", 0));
   }
 
+  static engine::Json line(int y, const std::string& text, const std::string& event = "") {
+    engine::Json line(event.empty() ? "{}" : R"({"var": "1", "h": "16", "g": "220", "b": "120"})");
+    line.set("x", "20");
+    line.set("y", std::to_string(y));
+    line.set("text", text);
+    line.set("event", event);
+    return line;
+  }
+
   static std::string page(const engine::Json& activity) {
     engine::Json page(R"({"info": {"id": "5"}})"), lines;
-    const auto add = [&](const char* form, const std::string& text) {
-      engine::Json line(form);
-      line.set("text", text);
-      if (!text.empty()) lines.append(line);
-    };
-    add(R"({"x": "20", "y": "138", "w": "340", "h": "16"})", activity.value("text", ""));
-    add(R"({"x": "20", "y": "56", "var": "1", "h": "16", "g": "220", "b": "120", "event": "accept"})",
-        activity.value("offer", ""));
-    add(R"({"x": "20", "y": "28", "var": "1", "h": "16", "g": "220", "b": "120", "event": "exitAll"})",
-        "Another time.");
+    int y = 126;
+    for (const std::string& text : textsOf(activity, "says")) lines.append(line(std::exchange(y, y - 22), text));
+    const std::string offer = activity.value("offer", "");
+    if (!offer.empty()) lines.append(line(52, offer, "accept"));
+    lines.append(line(24, offer.empty() ? "Thank you." : "Another time.", "exitAll"));
     page.set("data", lines);
     return page.print();
   }

@@ -94,8 +94,12 @@ void answersTwoDialogsInARow(Player& player) {
   EXPECT_EQ(answer, "Lan");
 }
 
-void leavesTheWorld(Player& player) {
+void asksToLeave(Player& player) {
   player.taps(named(GGAME::GGameMgr::isMobile() ? "leave" : "mainBar/out"));
   readsAndConfirms(player, "choose another hero");
+}
+
+void leavesTheWorld(Player& player) {
+  asksToLeave(player);
   player.waitsFor("Start");
 }

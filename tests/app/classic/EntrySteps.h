@@ -10,4 +10,5 @@ void createsTwoHeroesAndDeletesOne(Player& player);
 
 // In the world
 void answersTwoDialogsInARow(Player& player);
+void asksToLeave(Player& player);
 void leavesTheWorld(Player& player);  // to the role scene

@@ -1,5 +1,6 @@
 #include "FieldSteps.h"
 
+#include "app/classic/EntrySteps.h"
 #include "sample/server/World.h"
 #include "sample/server/fight/Monsters.h"
 #include "support/Player.h"
@@ -12,7 +13,7 @@ using GCORE::GCell;
 
 namespace {
 
-constexpr int clay = 220, boar = 221;
+constexpr int clay = 220, boar = 221, post = 223;
 constexpr GCell meadow{36, 26};  // nobody lives there
 
 GCORE::GPlayerHost& hero() { return *GCORE::GPlayerHost::getInstance(); }
@@ -76,4 +77,15 @@ void diesAndRevives(Player& player) {
   player.taps(named("confirm"));
   player.waitsUntil([] { return !hero().dead; }, 5);
   EXPECT_GT(real.hp, 0);
+}
+
+void isHeldBackInAFight(Player& player) {
+  sample::World& world = player.server().world();
+  sample::Hero& real = *world.hero(hero().getName());
+  world.carry(real, world.home());  // where nobody else strikes it
+  player.lets(1);
+  real.wound(*world.topic<sample::Monsters>().spawn(post, {real.map, {34, 19}}), 100, 1);
+  asksToLeave(player);
+  player.reads("can't leave the world now", named("confirm"));
+  player.lets(5);
 }

@@ -68,6 +68,7 @@ struct ClassicTour : testing::TestWithParam<std::string> {
       fightsWithTheMouse(player);
     }
     diesAndRevives(player);
+    isHeldBackInAFight(player);
   }
 
   void asTheWarriorAgain() {
