@@ -4,7 +4,6 @@
 #include "model/chat/MessageModel.h"
 #include "ui/classic/chat/GDialogChatMobile.h"
 #include "ui/classic/root/GLayer_GameUIMobile.h"
-#include "widget/Kit.h"
 
 namespace GGAME {
 namespace {
@@ -20,9 +19,7 @@ GDialogChatMobile* chatPanel() {
 
 bool GMessageListMobile::init() {
   if (!RecentLines::init()) return false;
-  kit::onTap(this, [] {
-    if (auto* panel = chatPanel()) panel->openDialog();
-  });
+  SlidingChat::openFrom(this, chatPanel);
   model()->addNotify(this);
   return true;
 }

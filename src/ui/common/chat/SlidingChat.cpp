@@ -9,7 +9,8 @@
 #include "model/settings/GControllerSettingMenu.h"
 #include "ui/common/chat/ChatHistory.h"
 #include "ui/common/chat/Speakers.h"
-#include "widget/UITools.h"
+#include "widget/AnswerKeys.h"
+#include "widget/Kit.h"
 #include "widget/menu/GDialogListPopMenu.h"
 #include "widget/text/GMyInputBox.h"
 
@@ -28,6 +29,30 @@ void SlidingChat::openDialog() {
   panel_->setPositionX(outside);
   setShown(true);
   slideTo(GControllerSettingMenu::getInstance()->notchOffset(), true);
+}
+
+void SlidingChat::openFrom(Widget* lines, std::function<SlidingChat*()> panel) {
+  const auto opens = [panel = std::move(panel)](void (SlidingChat::*open)()) {
+    return [panel, open] {
+      SlidingChat* chat = panel();
+      if (chat) (chat->*open)();
+      return chat != nullptr;
+    };
+  };
+  kit::onTap(lines, opens(&SlidingChat::openDialog));
+  answerKeys(lines, {.enter = opens(&SlidingChat::beginLine)});
+}
+
+void SlidingChat::beginLine() {
+  if (!panel_->isVisible()) openDialog();
+  inputBox_->openBoxKeyboard();
+}
+
+void SlidingChat::listenToEnter(std::function<void()> send) {
+  answerKeys(panel_, {.enter = [this, send = std::move(send)] {
+               inputBox_->isBoxKeyboard() ? send() : beginLine();
+               return true;
+             }});
 }
 
 void SlidingChat::slideTo(float x, bool stays) {

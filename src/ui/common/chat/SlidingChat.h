@@ -21,6 +21,8 @@ class GDialogListPopMenu;
 class SlidingChat : public GMessageListInterface {
  public:
   void openDialog();  // or closes it; nothing while it slides
+  /// By a tap on the HUD's lines, and by Enter, which begins to write. The panel may not be there yet.
+  static void openFrom(engine::Widget* lines, std::function<SlidingChat*()> panel);
   bool isOpen() const { return panel_->isVisible() && !moving_; }
 
   void addItem(const Message& message);
@@ -40,10 +42,12 @@ class SlidingChat : public GMessageListInterface {
   void addHistory(engine::Node* holder);
   void addMenus();
   void toggleChannelMenu();
+  void listenToEnter(std::function<void()> send);  // it begins a line, and ends it
 
   CE::GMyInputBox* inputBox_ = nullptr;  // the panel makes it
 
  private:
+  void beginLine();
   GDialogListPopMenu* addMenu(const std::vector<std::string>& texts, int z, std::function<void(int)> onItem);
   void slideTo(float x, bool stays);
 

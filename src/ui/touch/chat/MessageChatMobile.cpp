@@ -70,6 +70,7 @@ void MessageChatMobile::addInput() {
   inputBox_->setPlaceText(GSET::text(TextKey::mobile_chat_edit_tip));
   need<Text>("send/text")->setString(GSET::text(TextKey::mobile_chat_send));
   onClick("send", [this] { sendInput(); });
+  listenToEnter([this] { sendInput(); });
 }
 
 void MessageChatMobile::privateChat(const std::string& text) {

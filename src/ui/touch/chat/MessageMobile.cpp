@@ -3,7 +3,6 @@
 #include "model/ModelManager.h"
 #include "model/chat/MessageModel.h"
 #include "ui/touch/chat/MessageChatMobile.h"
-#include "widget/Kit.h"
 
 namespace GGAME {
 
@@ -11,9 +10,7 @@ bool MessageMobile::init(engine::Node* parent) {
   if (!RecentLines::init()) return false;
   setContentSize(parent->getContentSize());
   parent->addChild(this);
-  kit::onTap(this, [] {
-    if (auto* panel = MessageChatMobile::running()) panel->openDialog();
-  });
+  SlidingChat::openFrom(this, MessageChatMobile::running);
   GMODEL::models()->getMessageModel()->addNotify(this);
   return true;
 }

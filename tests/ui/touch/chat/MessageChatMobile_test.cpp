@@ -92,6 +92,21 @@ TEST_F(ChatPanel, ACommandFillsTheBoxAndSendingEmptiesItEvenWhenRefused) {
   EXPECT_FALSE(screen::shows(named("switch0/img")));
 }
 
+TEST_F(ChatPanel, EnterOpensItBeginsALineAndSendsIt) {
+  const auto hit = [this](int key) { keyDown(key), keyUp(key), pass(0.4f); };
+  touch(named("chat/tab"));
+  ASSERT_FALSE(MessageChatMobile::running()->isVisible());
+  for (const char* line : {"Good morning", "Anybody?"}) {
+    hit(engine::key::Enter);
+    EXPECT_TRUE(MessageChatMobile::running()->isOpen());
+    engine::Input::text(line);
+    frame();
+    EXPECT_EQ(input(), line);
+    hit(engine::key::Enter);
+    EXPECT_EQ(input(), "");
+  }
+}
+
 TEST_F(ChatPanel, ANameOpensAMenuAboutThatPlayer) {
   hear("hello");
   touch(screen::Target("Wu").in("chat"));
