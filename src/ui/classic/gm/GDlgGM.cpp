@@ -9,6 +9,7 @@
 #include "engine/scene/director.h"
 #include "widget/GCommonUI.h"
 #include "widget/Kit.h"
+#include "widget/Palette.h"
 
 using namespace engine;
 
@@ -78,19 +79,22 @@ Text* createLabel(Node* parent, Str text, Vec2 at, float anchorX, Color4B color)
   return label;
 }
 
-Layout* createButton(Node* row, float x, float width) {
+Layout* createButton(Node* row, float x, float width, Str picture, Rect insets) {
   Layout* button = UITools::createLayout(row);
-  button->setBackgroundPicture(GMPickList::fieldPicture);
-  button->setBackgroundCapInsets(GMPickList::fieldInsets);
+  button->setBackgroundPicture(picture);
+  button->setBackgroundCapInsets(insets);
   UIGeometry::_updateNodeUIPointAnchorSize(button, x, 0, 0, 0.5f, width, fieldHeight);
   return button;
 }
 
-Text* createImageButtonSure(Node* row, const char* key, float x, float width, std::function<void()> act) {
-  Layout* button = createButton(row, x, width);
+/// Its mark shows while it is the chosen one.
+Node* createImageButtonSure(Node* row, const char* key, float x, float width, std::function<void()> act) {
+  Layout* button = createButton(row, x, width, "publicUI/s_btn_normal.png", {8, 8, 48, 6});
   kit::onTap(button, std::move(act));
   button->setName(key);
-  return createLabel(button, GSET::text(key), {width / 2, fieldHeight / 2}, 0.5f, {255, 255, 255, 200});
+  Node* mark = kit::chosenMark(button, 0);
+  createLabel(button, GSET::text(key), {width / 2, fieldHeight / 2}, 0.5f, palette::paper);
+  return mark;
 }
 
 void send(const GMCommand& command, const std::vector<GMInput>& inputs, std::string_view logLine) {
@@ -149,7 +153,7 @@ void GDlgGM::setVisible(bool visible) {
 }
 
 void GDlgGM::setMode(int mode) {
-  for (int at = 0; Text * label : modeLabels_) label->setTextColor(at++ == mode ? color::red : color::white);
+  for (int at = 0; Node * mark : modeMarks_) mark->setVisible(at++ == mode);
 }
 
 Node* GDlgGM::createRow(const char* key, float y) {
@@ -165,7 +169,7 @@ Node* GDlgGM::createRow(const char* key, float y) {
 void GDlgGM::createModeRow() {
   Node* row = createRow(gm_mode, 329);
   for (const auto& entry : modes) {
-    modeLabels_.push_back(createImageButtonSure(row, entry.key, entry.x, 60, [&entry] {
+    modeMarks_.push_back(createImageButtonSure(row, entry.key, entry.x, 60, [&entry] {
       log("%s", entry.logLine);
       askForGMMode(entry.mode);
     }));
@@ -198,7 +202,7 @@ GMInput GDlgGM::createInputBox(Node* row, const GMField& field, const GMFieldPla
 GMInput GDlgGM::createButtonTwo(Node* row, const GMField& field, const GMFieldPlace& place) {
   auto& choices = choices_.emplace_back(
       GMPickList::Choices{place.twist == AllSkills ? GSET::GSkillConfigMgr::getInstance()->names() : field.choices()});
-  Layout* button = createButton(row, place.x, place.width);
+  Layout* button = createButton(row, place.x, place.width, GMPickList::fieldPicture, GMPickList::fieldInsets);
   button->setClipping(true);
   Text* label = createLabel(button, "", {3, fieldHeight / 2}, 0, GMPickList::nameColor);
   const auto show = [label, room = place.width - 4](const std::string& name) { kit::fit(label, name, room); };

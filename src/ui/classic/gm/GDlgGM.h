@@ -33,7 +33,7 @@ class GDlgGM : public PlainWindow {
   GMInput createButtonTwo(Node* row, const GMField& field, const GMFieldPlace& place);
 
   float captionOverflow_ = 0;  // by which long captions widen the window
-  std::vector<engine::Text*> modeLabels_;
+  std::vector<Node*> modeMarks_;
   std::vector<CE::GMyInputBox*> boxes_;
   std::list<GMPickList::Choices> choices_;
   GMPickList* pickList_ = nullptr;

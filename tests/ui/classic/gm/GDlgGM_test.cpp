@@ -99,8 +99,7 @@ TEST_P(GMTool, ShortListsShowWhatTheyHave) {
 
 TEST_P(GMTool, AModeIsMarkedWhenTheServerConfirmsIt) {
   const auto isMarked = [](const char* button) {
-    const auto* label = dynamic_cast<engine::Text*>(root().getDlgGM()->findByName(button)->childAt(0));
-    return label->textColor() == engine::Color4B(engine::color::red);
+    return root().getDlgGM()->findByName(button)->childByName("chosen")->isVisible();
   };
   opens();
   taps("Unhurt");
