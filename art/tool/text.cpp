@@ -173,7 +173,10 @@ std::string fill(std::string text, const Words& words) {
   for (size_t close; (close = text.find('}')) != text.npos;) {
     const size_t open = text.rfind('{', close);
     if (open == text.npos) break;
-    text.replace(open, close - open + 1, value(text.substr(open + 1, close - open - 1), words));
+    const std::string inner = text.substr(open + 1, close - open - 1);
+    // At the end of a longer word it is a name, though a colour may be called so too: "{icon.{glyph}}".
+    const auto name = open && text[open - 1] == '.' ? words.find(inner) : words.end();
+    text.replace(open, close - open + 1, name != words.end() ? name->second : value(inner, words));
   }
   return text;
 }
