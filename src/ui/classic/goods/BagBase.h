@@ -26,7 +26,7 @@ class BagBase : public GoodsWindow, public GridPanel, public GMODEL::BagNotify {
   void setGem(int64_t /*amount*/, const std::string& /*shown*/) override { showHint(); }
 
   // Goods that are offered on the stall stay here: green until it opens, then red
-  void greenLockItem(int cell) { grid()->lockItem(cell, {0, 255, 0}); }
+  void greenLockItem(int cell) { grid()->lockItem(cell); }
   void redLockItem() { grid()->redLock(); }
   void unlockItem(int cell) { grid()->unlockItem(cell); }
   void unlockGoods(const GCORE::GGoods* goods);

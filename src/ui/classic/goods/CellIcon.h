@@ -1,4 +1,4 @@
-// One cell of a panel: the icon of its goods, over it the mark for "locked", and behind it that for "chosen".
+// One cell of a panel: the icon of its goods, and behind it the marks for "locked" and "selected".
 #pragma once
 
 #include "ui/common/goods/SpriteStuff.h"

@@ -71,19 +71,20 @@ GCORE::GGoods* TableContainerBase::getDataItem(int cell) const {
 
 // Marks
 
-void TableContainerBase::lockItem(int cell, Color3B color) {
+void TableContainerBase::lockItem(int cell) {
   if (!getDataItem(cell)) return;
-  cells_[cell].lock->setColor(color);
   cells_[cell].lock->setVisible(true);
 }
 
 void TableContainerBase::redLock() {
   for (int cell = 0; isCell(cell); ++cell)
-    if (isLocked(cell)) lockItem(cell, {255, 0, 0});
+    if (isLocked(cell)) cells_[cell].icon->setOpacity(SpriteStuff::faintOpacity);
 }
 
 void TableContainerBase::unlockItem(int cell) {
-  if (isCell(cell)) cells_[cell].lock->setVisible(false);
+  if (!isCell(cell)) return;
+  cells_[cell].lock->setVisible(false);
+  cells_[cell].icon->setOpacity(255);
 }
 
 void TableContainerBase::unlockAll() {

@@ -36,8 +36,8 @@ class TableContainerBase : public CellInput {
   SpriteStuff* getSpriteItem(int cell) const;
 
   // Marks lie only on goods, and go when the cell becomes empty.
-  void lockItem(int cell, engine::Color3B color);
-  void redLock();  // those that are locked
+  void lockItem(int cell);
+  void redLock();  // those that are locked become faint
   void unlockItem(int cell);
   void unlockAll();
   bool isLocked(int cell) const { return isCell(cell) && cells_[cell].lock->isVisible(); }

@@ -46,7 +46,7 @@ void OwnStall::onStartStall(const std::string&) {
   close();
 }
 
-/// Goods that are offered stay in the bag, locked: green until the stall opens, then red.
+/// Goods that are offered stay in the bag, locked, and are faint once the stall has opened.
 void OwnStall::showOffers() {
   showGoods();
   auto* root = ClassicRoot::running();

@@ -18,7 +18,7 @@ using GCORE::GGoods;
 using GCORE::goodsAt;
 
 constexpr engine::Vec2 middle{0.5f, 0.5f};
-enum Depth { ChosenDepth = 1, IconDepth = 2, GlowDepth = 5, CoverDepth = 10, CountDepth = 100 };
+enum Depth { MarkDepth = 1, IconDepth = 2, GlowDepth = 5, CountDepth = 100 };
 
 GRES::GResMgr* resources() { return GRES::GResMgr::getInstance(); }
 
@@ -29,11 +29,6 @@ engine::Vec2 middleOf(const engine::Node* node) {
 
 /// Such an effect lies beside the icon and lights the figure up.
 bool isScreened(const GGoods& goods) { return goods.config->effect_mode == 1; }
-
-engine::Color3B colorOf(SpriteStuff::Mark mark) {
-  if (mark == SpriteStuff::Mark::Stall) return {255, 0, 0};
-  return {0, 255, 0};
-}
 
 }  // namespace
 
@@ -180,22 +175,8 @@ void SpriteStuff::setEffectVisible(bool visible) {
 void SpriteStuff::setMark(Mark mark) {
   if (!goods_ || !parent()) return;
   mark_ = mark;
-  if (mark == Mark::Chosen && !chosen_) chosen_ = kit::chosenMark(parent(), ChosenDepth);
-  if (mark != Mark::Chosen) addCover();
+  if (!ground_) ground_ = kit::chosenMark(parent(), MarkDepth);
   setStateCoverVisible(true);
-}
-
-void SpriteStuff::addCover() {
-  if (!cover_) {
-    const Size size = parent()->getContentSize();
-    cover_ = Sprite::create();
-    cover_->setName("cover");
-    cover_->setTextureRect({0, 0, std::trunc(size.width), std::trunc(size.height)});
-    cover_->setPosition(middleOf(parent()));
-    cover_->setOpacity(100);
-    parent()->addChild(cover_, CoverDepth);
-  }
-  cover_->setColor(colorOf(mark_));
 }
 
 void SpriteStuff::clearState() {
@@ -204,8 +185,8 @@ void SpriteStuff::clearState() {
 }
 
 void SpriteStuff::setStateCoverVisible(bool visible) {
-  if (chosen_) chosen_->setVisible(visible && mark_ == Mark::Chosen);
-  if (cover_) cover_->setVisible(visible && mark_ != Mark::None && mark_ != Mark::Chosen);
+  if (ground_) ground_->setVisible(visible && mark_ != Mark::None);
+  setOpacity(mark_ == Mark::Stall ? faintOpacity : 255);
 }
 
 }  // namespace GGAME

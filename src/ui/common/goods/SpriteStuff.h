@@ -1,4 +1,4 @@
-// The icon of goods in a cell of any window: picture, count, glitter and a coloured mark.
+// The icon of goods in a cell of any window: picture, count, glitter and a mark.
 #pragma once
 
 #include <vector>
@@ -20,6 +20,7 @@ namespace GGAME {
 class SpriteStuff : public engine::Sprite {
  public:
   enum class Mark { None, PreStall, Stall, Chosen, Covered };
+  static constexpr uint8_t faintOpacity = 110;  // of goods that are on sale
 
   static engine::RefPtr<SpriteStuff> create() { return engine::create<SpriteStuff>(); }
   static SpriteStuff* createIn(Node* cell, float scale);  // in its middle, named "icon"
@@ -69,13 +70,12 @@ class SpriteStuff : public engine::Sprite {
   void showGlow(engine::SpriteFrame* frame);
   void updateCount();
   void setMark(Mark mark);
-  void addCover();
 
   GCORE::GGoods* goods_ = nullptr;
   Picture picture_ = Picture::Big;
   Mark mark_ = Mark::None;
-  Reel ownReel_, glowReel_;  // in place of the picture, and over it
-  engine::RefPtr<engine::Sprite> glow_, cover_, chosen_;
+  Reel ownReel_, glowReel_;                       // in place of the picture, and over it
+  engine::RefPtr<engine::Sprite> glow_, ground_;  // the second shows a mark
   CE::GLableOutline* count_ = nullptr;
 };
 

@@ -28,7 +28,7 @@ TEST_P(Bag, ItsGridHasGapsAndMarksOnlyGoods) {
   put(hero.bag, 0, Sword), put(hero.bag, 1, Stone);
   for (const int number : {0, 2, -1, 40}) bag().greenLockItem(number);
   bag().redLockItem();
-  EXPECT_EQ(grid.child<engine::Sprite>("cell0/lock")->color(), (engine::Color3B{255, 0, 0}));
+  EXPECT_LT(grid.getSpriteItem(0)->opacity(), grid.getSpriteItem(1)->opacity());
   EXPECT_FALSE(grid.isLocked(1) || grid.isLocked(2));
 
   brings(cell(0), cell(5));

@@ -21,17 +21,17 @@ TEST_F(GoodsIcon, CountAndMarkComeAndGoWithIt) {
   icon.setStallState();
   EXPECT_EQ(cell->child<CE::GLableOutline>("count")->getString(), "1");
   icon.setVisible(false);
-  EXPECT_FALSE(shows("count") || shows("cover"));
+  EXPECT_FALSE(shows("count") || shows("chosen"));
   icon.setVisible(true);
-  EXPECT_TRUE(shows("count") && shows("cover") && icon.isStallState());
+  EXPECT_TRUE(shows("count") && shows("chosen") && icon.isStallState());
 
   icon.setGoods(&sabre);
   EXPECT_TRUE(shows("icon"));
-  EXPECT_FALSE(shows("count") || shows("cover"));
+  EXPECT_FALSE(shows("count") || shows("chosen"));
   icon.setChooseState();
-  EXPECT_TRUE(shows("chosen") && !shows("cover")) << "goods that are chosen stay uncovered";
-  icon.setPreStallState();
-  EXPECT_TRUE(shows("cover") && !shows("chosen"));
+  EXPECT_TRUE(shows("chosen") && icon.opacity() == 255);
+  icon.setStallState();
+  EXPECT_TRUE(shows("chosen") && icon.opacity() < 255) << "what is on sale is faint";
 
   icon.setGoods(&unknown);
   icon.setChooseState();
