@@ -24,7 +24,6 @@ using namespace goodsRules;
 using GMODEL::models;
 
 constexpr int helmet = 2;  // a hat is worn in the same slot of the window
-constexpr int firstZodiac = 14, lastZodiac = 25;
 constexpr DropCode fashion{CarryBody, LocFashion}, hat{CarryBody, LocHat};
 
 GMODEL::BagModel* bag() { return models()->getBagModel(); }
@@ -59,6 +58,15 @@ bool fitsBack(const GGoods& goods, DropCode source) {
   return source.container != CarrySell;
 }
 
+/// On the body: a free one, if it has several. None for what can't be worn.
+DropCode ownPlace(const GGoods& goods) {
+  if (goods.type != GoodsEquipment || goods.config->loc.empty()) return {CarryBody};
+  const auto& cells = goods.config->loc;
+  const auto isFree = [](int cell) { return !goodsAt({CarryBody, cell}); };
+  const auto free = std::ranges::find_if(cells, isFree);
+  return {CarryBody, free == cells.end() ? cells.front() : *free};
+}
+
 bool isClosed(int container) {
   if (container == CarryTrade) return models()->getTradeModel()->agreed;
   return container == CarryStall && (isStallRunning() || models()->getStallModel()->isFull());
@@ -70,7 +78,7 @@ GoodsHand::GoodsHand(const Look& look)
     : cell_(std::round(42 * look.iconScale), std::round(42 * look.iconScale)),
       iconScale_(look.iconScale),
       scale_(look.scale()),
-      signsFindTheirCell_(look.goodsByDrag) {}
+      gearFindsItsCell_(look.goodsByDrag) {}
 
 GoodsHand::~GoodsHand() {
   if (running_ == this) running_ = nullptr;
@@ -149,9 +157,7 @@ DropCode GoodsHand::aimedAt(DropCode place) const {
   const GGoods* goods = getSourceGoods();
   if (!goods || place.container != CarryBody) return place;
   if (place.cell == helmet && (source_ == hat || goods->hasEquipLoc(LocHat))) return hat;
-  const bool isZodiac = signsFindTheirCell_ && place.cell >= firstZodiac && place.cell <= lastZodiac;
-  if (isZodiac && !goods->config->loc.empty()) return {CarryBody, goods->config->loc.front()};
-  return place;
+  return gearFindsItsCell_ && !goods->hasEquipLoc(EquipLoc(place.cell)) ? ownPlace(*goods) : place;
 }
 
 Facts GoodsHand::factsOf(DropCode place, DropCode target) const {

@@ -69,7 +69,7 @@ class GoodsHand : public engine::Widget {
 
   const engine::Size cell_;
   const float iconScale_, scale_;
-  const bool signsFindTheirCell_ = false;
+  const bool gearFindsItsCell_ = false;  // wherever on the body it is put
   SpriteStuff* icon_ = nullptr;
   DropCode source_;  // by the cells of the container
   GCORE::SeenGoods held_;

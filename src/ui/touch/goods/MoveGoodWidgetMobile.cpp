@@ -100,7 +100,8 @@ void MoveGoodWidgetMobile::onMoveEnd(engine::Vec2 point, bool tapped) {
   GameRoot* root = GameRoot::running();
   const DropCode place = root ? root->captureItem(point) : DropCode{DropCode::covered};
   const bool isGround = place.container < 0;
-  if (!isGround && (place.container == DropCode::covered || place.cell < 0)) return putBack();
+  const bool takesGoods = place.cell >= 0 || place.container == GCORE::CarryBody;  // also beside its cells
+  if (!isGround && (place.container == DropCode::covered || !takesGoods)) return putBack();
   putDown(isGround ? DropCode{} : place, goodsRules::ofDrag, tapped ? goodsRules::Tapped : 0);
 }
 
