@@ -329,7 +329,6 @@ void GNetWorkMgr::giveUpGame() {
   endRequest();
   state_ = ChannelIdle;
   reconnectIn_ = 0;
-  setLineLost(false);
 }
 
 int GNetWorkMgr::updateRoute(GNetMsg* event) {

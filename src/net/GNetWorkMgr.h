@@ -64,7 +64,7 @@ class GNetWorkMgr : public Singleton<GNetWorkMgr> {
   const GSimpleNet& channel() const { return channel_; }
   ChannelState state() const { return state_; }
   bool isOnline() const { return online_; }
-  bool isLineLost() const { return lineLost_; }  // in the game, and until the server speaks of the world again
+  bool isLineLost() const { return lineLost_; }  // until the server speaks of the world again, or the player logs in
   const GNetConfig& config() const { return config_; }
 
   // What the channel's thread reports. False: the stream is broken.

@@ -287,6 +287,7 @@ void PanelModel::onOutGameRefused() {
 
 void PanelModel::setLeaving(bool waits) {
   outGame = waits;
+  elapsed_.outGame = 0;
   GGAME::UIRoot::getInstance()->setLeaving(waits);
 }
 

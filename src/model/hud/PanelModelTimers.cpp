@@ -65,10 +65,11 @@ void PanelModel::update(float dt) {
 }
 
 void PanelModel::updateOutGame(float dt) {
-  elapsed_.outGame = outGame ? elapsed_.outGame + dt : 0;
-  if (elapsed_.outGame <= outGamePatience) return;
-  outGame = false;
-  GGAME::dialogs::tell(text(TextKey::main_out_game_error_tip), onExitGame);
+  if (!outGame || elapsed_.outGame > outGamePatience) return;
+  if ((elapsed_.outGame += dt) <= outGamePatience) return;
+  GGAME::dialogs::tell(text(TextKey::main_out_game_error_tip), [] {
+    if (models()->getPanelModel()->outGame) onExitGame();  // unless the line is being taken up again
+  });
 }
 
 void PanelModel::updateAutoSay(float dt) {

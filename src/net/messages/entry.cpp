@@ -185,12 +185,14 @@ void GNetBehaviorMgr::requestActiveGame() { post(ClientMsgId::ActiveGame); }
 /// The gateway no longer knows the player, and asking again won't change that: only a new login helps.
 void GNetWorkMgr::onReconnectRefused() {
   giveUpGame();
+  models()->getPanelModel()->onLineLost(false);  // it stays lost, but nobody takes it up again
   if (!GGAME::Dialogs::exists()) return logInAgain();
   GGAME::dialogs::tell(GSET::text(TextKey::err_login_time_mobile_tip), [this] { logInAgain(); });
 }
 
 void GNetWorkMgr::logInAgain() {
   giveUpGame();
+  setLineLost(false);
   leaveGame(GGAME::Family::current().createLoginScene);
 }
 
@@ -220,6 +222,7 @@ void GNetWorkMgr::DoGameMessage_Rejected(GMsg* msg) {
   engine::log("been Rejected %d\n", reason);
   GGameMgr::getInstance()->rejected = true;
   close();
+  models()->getPanelModel()->onLineLost(false);  // what was lost isn't taken up again
   GGAME::dialogs::tell(rejectionText(reason), engine::Director::end);
 }
 

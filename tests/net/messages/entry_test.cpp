@@ -68,6 +68,19 @@ TEST_F(Leaving, WhoIsTurnedAwayIsToldWhy) {
   EXPECT_TRUE(hub.rejected);
 }
 
+TEST_F(Leaving, ThatNobodyAnswersEndsTheGameUnlessTheLineTurnsOutToBeLost) {
+  SaidDialogs dialogs;
+  auto* panel = GMODEL::models()->getPanelModel();
+  for (const bool isLost : {true, false}) {
+    panel->onOutGame();
+    for (int second = 0; second < 5; ++second) panel->update(1);
+    if (isLost) panel->onLineLost(true);
+    ASSERT_TRUE(dialogs.yes);
+    std::exchange(dialogs.yes, nullptr)();
+    EXPECT_EQ(engine::Director::hasEnded(), !isLost);
+  }
+}
+
 TEST_F(ReconnectThread, ThatIsRefusedEndsWithADialogAndTheLogin) {
   SaidDialogs dialogs;
   ASSERT_TRUE(enterGame());
@@ -80,6 +93,17 @@ TEST_F(ReconnectThread, ThatIsRefusedEndsWithADialogAndTheLogin) {
   dialogs.yes();
   EXPECT_EQ(nextScene(), "login");
   EXPECT_FALSE(hub.rejected) << "the next game may reconnect";
+}
+
+TEST_F(ReconnectThread, ThatIsRefusedWhileThePlayerIsAskedAboutLeavingLeadsToTheLogin) {
+  SaidDialogs dialogs;
+  ASSERT_TRUE(enterGame());
+  server.refuseNext(GNET::ClientMsgId::ReconnectLogin, 1);
+  server.hangUp(sample::Port::game);
+  ASSERT_TRUE(until([&] { return bool(dialogs.yes); }));
+  GMODEL::models()->getPanelModel()->onOutGame();
+  EXPECT_EQ(nextScene(), "login");
+  EXPECT_FALSE(requests.isRequesting());
 }
 
 TEST_F(ReconnectThread, IsntAwaitedByWhoeverLeavesMeanwhile) {
