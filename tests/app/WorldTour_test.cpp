@@ -199,6 +199,7 @@ TEST_P(WorldTour, LosesTheConnectionInAFightAndGoesOn) {
   player.waitsUntil([this] { return real->isCutOff(); });
   player.lets(0.2f);
   player.photographs("cut-off");
+  EXPECT_TRUE(screen::shows("The connection is lost"));
   player.waitsUntil([this] { return !real->isCutOff(); });
   player.lets(1);
 

@@ -157,7 +157,8 @@ struct BadLine : Trial {
     player.waitsUntil([this] { return wire.isOver(); });
     wire.mend();
     player.server().refuse(Port::http, false);
-    player.waitsUntil([this] { return GNET::GNetWorkMgr::getInstance()->isOnline() && !real.isCutOff(); }, 12);
+    const auto* line = GNET::GNetWorkMgr::getInstance();
+    player.waitsUntil([&] { return line->isOnline() && !line->isLineLost() && !real.isCutOff(); }, 12);
     player.lets(0.6f);  // for what was on its way
     for (sample::Monster* monster : std::exchange(met, {})) {
       player.waitsUntil([&] { return !monster->isAlive() || !real.isNear(*monster, 6) || isDrawn(*monster); }, 60);

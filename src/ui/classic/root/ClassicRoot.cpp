@@ -112,7 +112,7 @@ void ClassicRoot::setLineLost(bool lost) {
   showReadout(this, PingTag, "Ping: -");
   const auto notice = engine::make<LostLine>(touch() ? byTouch : byMouse);
   if (!notice->init()) return;
-  notice->setVisible(true);
+  notice->openView();
   lostLine_ = kit::put(dialogs_->parent(), notice, {.z = Depth::LostLine});
 }
 

@@ -4,6 +4,7 @@
 
 #include "engine/scene/event.h"
 #include "model/hud/PanelModel.h"
+#include "ui/common/goods/GoodsHand.h"
 
 namespace GGAME {
 namespace {
@@ -24,6 +25,11 @@ bool LostLine::init() {
     if (isVisible() && !std::ranges::count(waysOut, key)) event->stop();
   }});
   return isComplete();
+}
+
+void LostLine::openView() {
+  if (GoodsHand* hand = GoodsHand::running()) hand->putBack();
+  setVisible(true);
 }
 
 }  // namespace GGAME

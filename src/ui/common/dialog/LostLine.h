@@ -10,6 +10,7 @@ class LostLine : public ModalDialog {
  public:
   using ModalDialog::ModalDialog;
   bool init() override;
+  void openView();  // what the player holds in the hand goes back
 };
 
 }  // namespace GGAME

@@ -274,7 +274,7 @@ void GameRoot::setLeaving(bool waits) {
 }
 
 void GameRoot::setLineLost(bool lost) {
-  if (lostLine_) lostLine_->setVisible(lost);
+  if (lostLine_) lost ? lostLine_->openView() : lostLine_->close();
 }
 
 }  // namespace GGAME

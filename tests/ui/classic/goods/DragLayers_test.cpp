@@ -56,6 +56,14 @@ TEST_P(Hand, GivesBackWhatTheServerRefusesToMove) {
   EXPECT_TRUE(showsGoods(CarryBag, 0));
 }
 
+TEST_P(Hand, PutsBackWhatItHoldsWhenTheLineIsLost) {
+  put(hero.bag, 0, Sword);
+  byTouch() ? slides(cell(0), cell(20)) : taps(cell(0));
+  ASSERT_TRUE(hand().isCarrying());
+  root().setLineLost(true);
+  EXPECT_TRUE(!hand().isCarrying() && showsGoods(CarryBag, 0));
+}
+
 TEST_P(Hand, LetsNothingFallThroughAQuestion) {
   put(hero.bag, 0, Sword);
   for (const Target& target : {Target(ground), cell(20)}) {
