@@ -52,6 +52,8 @@ std::string withPrefix(const std::string& name) {
   return name.starts_with("bmp_") || name.starts_with("png_") ? name : "png_" + name;
 }
 
+bool isShopTable(const GResUnit& unit) { return unit.fileName == "cfg_shop.json"; }
+
 template <size_t... group>
 std::array<GResGroup, sizeof...(group)> makeGroups(std::index_sequence<group...>) {
   return {GResGroup(GResGroupType(group))...};
@@ -174,6 +176,7 @@ void GResMgr::lose(GResUnit& unit) {
   unit.state = GResState::Failed;
   unit.progress = 100;
   unit.answer == GResAnswer::Outage ? unit.retry.wait() : unit.retry.fail();
+  if (unit.answer == GResAnswer::Missing && isShopTable(unit)) onShopTable();
 }
 
 /// While the servers are out, one file is enough to try: others may lie in the cache, and would wait behind them all.
@@ -201,7 +204,7 @@ void GResMgr::onLoaded(GResUnit& unit) {
     for (const TableFile& table : tableFiles()) {
       if (unit.fileName == table.fileName) table.read(text, length);
     }
-    if (unit.fileName == "cfg_shop.json") onShopTable();
+    if (isShopTable(unit)) onShopTable();
     unit.idleSince = 0;  // it has done its duty
   } else if (unit.kind == GResType::Route) {
     GSET::ServerConfigMgr::getInstance()->Read(text, length);

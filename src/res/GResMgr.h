@@ -36,7 +36,8 @@ class GResMgr {
   bool isStartPending() const;
   bool isStartOverdue() const;  // and an attempt to get it has failed
 
-  /// Calls back once the shop table was read anew. One that is already on its way is followed by another.
+  /// Calls back once the shop table was read anew, or no server has one: the old one holds then. One that is already on
+  /// its way is followed by another.
   void updateConfigShop(std::function<void()> callback);
 
   // Units. The first call for a name requests its file; draw something else until the unit is loaded.

@@ -8,12 +8,16 @@
 namespace {
 
 struct Shelf : GMODEL::ShopNotify {
-  void updateDisplay(const Offers& offers, const std::string&, int) override { shown = offers.size(); }
+  void updateDisplay(const Offers& offers, const std::string& text, int) override {
+    shown = offers.size(), page = text;
+  }
   void updateTreasure(const Offers&) override { ++fillings; }
   void onGoodsSelected(const GSET::GShopGoodsConfig*, int, bool) override {}
-  bool isShopOpen() const override { return true; }
+  bool isShopOpen() const override { return isOpen; }
+  bool isOpen = true;
   int fillings = 0;
   size_t shown = 0;
+  std::string page;
 };
 
 TEST(ShopTable, AChangeWhileItIsOnItsWayFetchesItOnceMore) {
@@ -44,11 +48,15 @@ TEST(ShopTable, AnOpenShopOffersNothingUntilItsNewPricesAreThere) {
   const size_t offers = shelf.shown;
   ASSERT_GT(offers, 0u);
   SaidDialogs dialogs;
-  shop.buyOne(0, false);
-  EXPECT_NE(dialogs.said, "");
-  shop.onTableChanged();
-  EXPECT_EQ(dialogs.said, "") << "that was the old price";
+  for (const bool isOpen : {false, true}) {
+    shop.buyOne(0, false);
+    EXPECT_NE(dialogs.said, "");
+    shelf.isOpen = isOpen;
+    shop.onTableChanged();
+    EXPECT_EQ(dialogs.said, "") << "that was the old price";
+  }
   EXPECT_EQ(shelf.shown, 0u);
+  EXPECT_EQ(shelf.page, "Loading");
   shop.buyOne(0, false);
   EXPECT_EQ(dialogs.said, "");
   player.lets(1);

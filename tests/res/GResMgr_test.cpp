@@ -306,6 +306,11 @@ TEST_F(Resources, TheShopIsReadAnewWhenItHasChanged) {
     ASSERT_TRUE(reach([&] { return read; }));
     EXPECT_EQ(GSET::GShopGoodsConfigMgr::getInstance()->rows().at(0).goodsName, goods);
   }
+  std::filesystem::remove(served("config/cfg_shop.json.img"));
+  bool answered = false;
+  resources->updateConfigShop([&] { answered = true; });
+  EXPECT_TRUE(reach([&] { return answered; })) << "there is no other than the old one";
+  EXPECT_EQ(GSET::GShopGoodsConfigMgr::getInstance()->rows().at(0).goodsName, "new");
 }
 
 TEST_F(Resources, TheShopMayBeAskedForAgainInTheMomentItArrives) {

@@ -1,6 +1,7 @@
 #include "model/shop/ShopModel.h"
 
 #include "base/LeadingInt.h"
+#include "base/StringTool.h"
 #include "base/TextKeys.h"
 #include "data/GGoodsConfigMgr.h"
 #include "data/StringConfigMgr.h"
@@ -29,7 +30,12 @@ std::string questionAbout(const GSET::GShopGoodsConfig& offer) {
 }
 
 void order(uint16_t goodsId, int64_t count) {
-  if (count >= 1 && count <= UINT16_MAX) GNET::GNetBehaviorMgr::getInstance()->requestShopBuy(goodsId, uint16_t(count));
+  constexpr int64_t most = UINT16_MAX;
+  if (count > most) {
+    return dialogs::tell(GSET::StringConfigMgr::getInstance()->getPreString("shop_buy_most_tip") + " " +
+                         GASSIST::StringTool::i2money(most));
+  }
+  if (count >= 1) GNET::GNetBehaviorMgr::getInstance()->requestShopBuy(goodsId, uint16_t(count));
 }
 
 }  // namespace
@@ -44,6 +50,7 @@ void ShopModel::open() {
 
 void ShopModel::onTableChanged() {
   GGAME::GGameMgr::getInstance()->shopChanged = true;
+  dialogs::withdraw(this);  // it was about an old price, though the shop may be closed by now
   if (!notify || !notify->isShopOpen()) return;
   readIfChanged();
   showAnew();
@@ -52,7 +59,6 @@ void ShopModel::onTableChanged() {
 void ShopModel::readIfChanged() {
   if (isReading_ || !std::exchange(GGAME::GGameMgr::getInstance()->shopChanged, false)) return;
   isReading_ = true;
-  dialogs::withdraw(this);
   GRES::GResMgr::getInstance()->updateConfigShop([] { models()->getShopModel()->onTableRead(); });
 }
 
@@ -64,7 +70,7 @@ void ShopModel::onTableRead() {
 
 void ShopModel::showAnew() {
   loadTreasure();
-  if (!turnTo(currentPage_)) turnTo(0);
+  selectTab(currentTab_);
 }
 
 std::vector<ShopModel::Offer> ShopModel::fetch(int category, int page, int count, int& pages) const {
@@ -94,15 +100,15 @@ void ShopModel::prePage() {
   if (currentPage_ > 0) turnTo(currentPage_ - 1);
 }
 
-bool ShopModel::turnTo(int page) {
+void ShopModel::turnTo(int page) {
   int pages = 0;
   std::vector<Offer> offers = fetch(currentTab_, page, pageSize, pages);
-  if (page > 0 && offers.empty()) return false;
+  if (page > 0 && offers.empty()) return;
   currentPage_ = page;
   page_ = std::move(offers);
-  if (notify)
-    notify->updateDisplay(pointersTo(page_), std::to_string(page + 1) + "/" + std::to_string(pages), currentTab_);
-  return true;
+  if (!notify) return;
+  const std::string pageText = std::to_string(page + 1) + "/" + std::to_string(pages);
+  notify->updateDisplay(pointersTo(page_), isReading_ ? GSET::text(TextKey::on_loading) : pageText, currentTab_);
 }
 
 const ShopModel::Offer* ShopModel::offerAt(int index, bool treasure) const {

@@ -31,6 +31,7 @@ class ShopModel {
 
   void open();            // at the first tab
   void onTableChanged();  // by the server
+  bool isReading() const { return isReading_; }
   void loadTreasure();
   void selectTab(int tab);
   void nextPage();
@@ -50,7 +51,7 @@ class ShopModel {
   const Offer* offerAt(int index, bool treasure) const;
   std::vector<Offer> fetch(int category, int page, int count, int& pages) const;
   void select(int index, bool treasure);
-  bool turnTo(int page);  // false: it is empty
+  void turnTo(int page);
   void readIfChanged();
   void onTableRead();
   void showAnew();

@@ -75,6 +75,7 @@ TEST_F(ShopMessages, WhatIsChosenOnALaterPageIsBoughtInACountThatFits) {
   forgetSent();
   for (const char* typed : {"0", "-1", "65537"}) type(typed);
   EXPECT_THAT(sent(), IsEmpty());
+  EXPECT_THAT(said, testing::HasSubstr("65,535"));
   type("65535");
   const auto order = lastSent(GNET::ExtRequestId::ShopBuy);
   EXPECT_EQ(uint16_t(order->readChar16()), 12);

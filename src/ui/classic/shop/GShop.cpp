@@ -79,7 +79,7 @@ void GShopBase::createTabs() {
     Widget* button = createSingleButton(this, picture(2 + tab), {buttonSize.width, buttonSize.height + forFingers});
     _updateNodeUIPointAnchorSize(button, tabPlaces[tab], 372 - forFingers / 2, 0, 0);
     button->setName("tab" + std::to_string(tab));
-    kit::onTap(button, [tab] { model()->selectTab(tab); });
+    kit::onTap(button, [this, tab] { openTitleByTag(tab); });
     tabs_.push_back(button);
   }
 }
@@ -117,13 +117,17 @@ void GShopBase::createQLayout(int index, Vec2 at) {
 
 void GShopBase::setVisible(bool visible) {
   PlainWindow::setVisible(visible);
-  if (visible && !tabs_.empty()) model()->open();
+  if (visible && !tabs_.empty()) initData();
 }
+
+void GShopBase::initData() { model()->open(); }
+void GShopBase::openTitleByTag(int tab) { model()->selectTab(tab); }
 
 void GShopBase::updateDisplay(const Offers& offers, const std::string& pageText, int tab) {
   chooseItem(NoCell, -1);
   for (int at = 0; Widget * button : tabs_) button->childByName("img")->setVisible(at++ == tab);
-  pageText_->setString((offers.empty() ? "1/1" : pageText) + " " + getStringByTag(TextKey::shop_page));
+  const std::string pages = (offers.empty() ? "1/1" : pageText) + " " + getStringByTag(TextKey::shop_page);
+  pageText_->setString(model()->isReading() ? pageText : pages);
   fill(goodsCells_, offers);
 }
 

@@ -13,6 +13,9 @@ class GShopBase : public PlainWindow, public GMODEL::ShopNotify, private GCommon
 
   bool init() override;
   void setVisible(bool visible) override;  // it opens at the first tab
+
+  void initData();
+  void openTitleByTag(int tab);
   void chooseItem(Selection kind, int cell);
 
   void updateDisplay(const Offers& offers, const std::string& pageText, int tab) override;
