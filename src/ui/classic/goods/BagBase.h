@@ -25,7 +25,7 @@ class BagBase : public GoodsWindow, public GridPanel, public GMODEL::BagNotify {
   void setGold(int64_t amount, const std::string& shown) override;
   void setGem(int64_t /*amount*/, const std::string& /*shown*/) override { showHint(); }
 
-  // Goods that are offered on the stall stay here: green until it opens, then red
+  // Goods that are offered on the stall stay here, locked, and are faint once it has opened
   void greenLockItem(int cell) { grid()->lockItem(cell); }
   void redLockItem() { grid()->redLock(); }
   void unlockItem(int cell) { grid()->unlockItem(cell); }

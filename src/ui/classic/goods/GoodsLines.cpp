@@ -1,5 +1,7 @@
 #include "ui/classic/goods/GoodsLines.h"
 
+#include <cctype>
+
 #include "base/StringTool.h"
 #include "base/TextKeys.h"
 #include "data/GGoodsConfigMgr.h"
@@ -17,6 +19,22 @@ namespace {
 constexpr float lineY[] = {28, 14, 0};
 
 int widthOf(const std::string& words) { return int(StringTool::stringWidth(words, 12)); }
+
+/// A number stays with its name.
+bool mayBreakAt(const std::string& words, size_t at) {
+  return at == words.size() || (words[at - 1] == ' ' && words[at] != '+' && !std::isdigit(uint8_t(words[at])));
+}
+
+/// Takes away what fits. A single word that is too long is cut only if it may be.
+std::string takeFitting(std::string& words, int width, bool mayCut) {
+  const size_t most = StringTool::maxStringInWidth(words, 12, std::max(0, width)).size();
+  size_t end = most;
+  while (end > 0 && !mayBreakAt(words, end)) --end;
+  if (end == 0 && mayCut) end = most;
+  const std::string taken = words.substr(0, end);
+  words.erase(0, end);
+  return taken;
+}
 
 std::string factsOf(const GSET::GGoodsConfig& row) {
   constexpr int drug = 3;
@@ -53,13 +71,16 @@ void GoodsLines::describe(const GGoods& goods, int position) {
 
 void GoodsLines::show(const std::string& name, const std::array<std::string, 3>& lines) {
   name_->setString(name);
+  std::string words;
   for (size_t line = 0; line < lines.size(); ++line) {
     const int left = line == 0 ? widthOf(name) : 0;
-    lines_[line]->setString(StringTool::maxStringInWidth(lines[line], 12, std::max(0, width_ - left)));
+    if (!words.empty() && !words.ends_with(' ')) words += ' ';
+    words += lines[line];
+    lines_[line]->setString(takeFitting(words, width_ - left, left == 0));
     lines_[line]->setPositionX(float(left));
   }
   need_->setString("");
-  need_->setPositionX(float(widthOf(lines[2])));
+  need_->setPositionX(float(widthOf(lines_[2]->getString())));
 }
 
 }  // namespace GGAME

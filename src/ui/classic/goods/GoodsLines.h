@@ -11,7 +11,7 @@ class GGoods;
 
 namespace GGAME {
 
-/// It stands where the lowest line begins. What is too long for its width is cut off.
+/// It stands where the lowest line begins. What is too long for one line goes on in the next.
 class GoodsLines : public engine::Node {
  public:
   bool init(int width);

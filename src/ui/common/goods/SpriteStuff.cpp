@@ -175,18 +175,18 @@ void SpriteStuff::setEffectVisible(bool visible) {
 void SpriteStuff::setMark(Mark mark) {
   if (!goods_ || !parent()) return;
   mark_ = mark;
+  setOpacity(mark == Mark::Stall ? faintOpacity : 255);
   if (!ground_) ground_ = kit::chosenMark(parent(), MarkDepth);
   setStateCoverVisible(true);
 }
 
 void SpriteStuff::clearState() {
-  mark_ = Mark::None;
+  if (std::exchange(mark_, Mark::None) == Mark::Stall) setOpacity(255);
   setStateCoverVisible(false);
 }
 
 void SpriteStuff::setStateCoverVisible(bool visible) {
   if (ground_) ground_->setVisible(visible && mark_ != Mark::None);
-  setOpacity(mark_ == Mark::Stall ? faintOpacity : 255);
 }
 
 }  // namespace GGAME

@@ -2,6 +2,7 @@
 #include "engine/base/clock.h"
 #include "support/game/ChatLines.h"
 #include "support/game/ClassicGoodsStage.h"
+#include "ui/classic/goods/GoodsLines.h"
 
 using namespace GGAME;
 using namespace GCORE;
@@ -28,6 +29,7 @@ TEST_P(Bag, ItsGridHasGapsAndMarksOnlyGoods) {
   put(hero.bag, 0, Sword), put(hero.bag, 1, Stone);
   for (const int number : {0, 2, -1, 40}) bag().greenLockItem(number);
   bag().redLockItem();
+  put(hero.bag, 3, Stone);  // all are shown again
   EXPECT_LT(grid.getSpriteItem(0)->opacity(), grid.getSpriteItem(1)->opacity());
   EXPECT_FALSE(grid.isLocked(1) || grid.isLocked(2));
 
@@ -115,6 +117,19 @@ TEST_F(DesktopBag, ItIsSortedEveryTenSecondsWhileOpen) {
   bag().close(), hero.sortBag();
   bag().show(), hero.sortBag();
   EXPECT_EQ(std::ranges::count(sent(), Ask::SortBag), 2);
+}
+
+TEST_F(DesktopBag, WhatIsTooLongForALineOfItsSmallPrintGoesOnInTheNext) {
+  const auto print = engine::create<GoodsLines>(150);
+  const std::pair<const char*, const char*> cases[] = {
+      {"Weight 30 Durability 30/30", "Weight 30 /Durability 30/30 Luck +1/"},
+      {"Weight 3 Durability 3/3", "Weight 3 Durability 3/3/Luck +1/"}};
+  for (const auto& [first, expected] : cases) {
+    print->write(first, "Luck +1");
+    const auto& lines = print->children();
+    const auto at = [&](size_t line) { return dynamic_cast<engine::Label&>(*lines[line]).getString(); };
+    EXPECT_EQ(at(1) + "/" + at(2) + "/" + at(3), expected);
+  }
 }
 
 TEST_F(DesktopBag, TheIngotTellsTheGemsAndAStackItsCount) {
