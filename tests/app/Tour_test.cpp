@@ -139,6 +139,7 @@ TEST_F(Tour, WithNewAccounts) {
   player.taps("Create");
   player.waitsFor("林");
   entersTheWorld();
+  EXPECT_TRUE(player.sees(named("pad/slot1/icon"))) << "a new hero's skill has its place";
 }
 
 INSTANTIATE_TEST_SUITE_P(Sizes, TourInAWindow, testing::Values("1280x720", "960x540", "2560x1440"),
