@@ -291,11 +291,6 @@ void PanelModel::setLeaving(bool waits) {
   GGAME::UIRoot::getInstance()->setLeaving(waits);
 }
 
-void PanelModel::onLineLost(bool lost) {
-  if (lost) setLeaving(false);  // the server may not have heard of it
-  GGAME::UIRoot::getInstance()->setLineLost(lost);
-}
-
 void PanelModel::onExitGame() {
   GNET::GNetWorkMgr::getInstance()->close();
   engine::Director::end();

@@ -9,6 +9,7 @@
 #include "model/hud/PanelModel.h"
 #include "net/GNetBehaviorMgr.h"
 #include "widget/Dialogs.h"
+#include "widget/UIRoot.h"
 #include "world/actors/hero/GPlayerHost.h"
 #include "world/goods/GoodsMgr.h"
 
@@ -67,9 +68,14 @@ void PanelModel::update(float dt) {
 void PanelModel::updateOutGame(float dt) {
   if (!outGame || elapsed_.outGame > outGamePatience) return;
   if ((elapsed_.outGame += dt) <= outGamePatience) return;
-  GGAME::dialogs::tell(text(TextKey::main_out_game_error_tip), [] {
-    if (models()->getPanelModel()->outGame) onExitGame();  // unless the line is being taken up again
-  });
+  GGAME::dialogs::tell(text(TextKey::main_out_game_error_tip), onExitGame);
+}
+
+/// Then the game needn't close, even if the player has just been told so.
+void PanelModel::onLineLost(bool lost) {
+  if (lost && elapsed_.outGame > outGamePatience) GGAME::dialogs::tell(text(TextKey::err_login_time_mobile_tip));
+  if (lost) setLeaving(false);  // the server may not have heard of it
+  GGAME::UIRoot::getInstance()->setLineLost(lost);
 }
 
 void PanelModel::updateAutoSay(float dt) {

@@ -75,8 +75,7 @@ TEST_F(Leaving, ThatNobodyAnswersEndsTheGameUnlessTheLineTurnsOutToBeLost) {
     panel->onOutGame();
     for (int second = 0; second < 5; ++second) panel->update(1);
     if (isLost) panel->onLineLost(true);
-    ASSERT_TRUE(dialogs.yes);
-    std::exchange(dialogs.yes, nullptr)();
+    if (dialogs.yes) dialogs.yes();
     EXPECT_EQ(engine::Director::hasEnded(), !isLost);
   }
 }
