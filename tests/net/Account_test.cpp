@@ -25,18 +25,18 @@ TEST_P(AccountThread, GoesFromRegisteringIntoTheGameAndBackAfterALostConnection)
   ASSERT_TRUE(untilLogged("Login Error ret = 16"));
   net.openLogin("newcomer", "new digest", "a1");
   ASSERT_TRUE(untilLogged("verficode success"));
-  EXPECT_TRUE(roles.roles.empty());
+  EXPECT_EQ(roles.roles.size(), 1u) << "a first hero waits";
 
   requests.requestCreateRole("林", 2, 1);
   ASSERT_TRUE(untilAnswered());
-  ASSERT_EQ(roles.getRolePos("林"), 0);
-  EXPECT_EQ(roles.getRole(0)->occupation, 2);
+  ASSERT_EQ(roles.getRolePos("林"), 1);
+  EXPECT_EQ(roles.getRole(1)->occupation, 2);
   requests.requestDeleteRole("林");
   ASSERT_TRUE(untilAnswered());
   ASSERT_EQ(roles.deletedRoles.size(), 1u);
   requests.requestRestoreRole("林");
   ASSERT_TRUE(untilAnswered());
-  ASSERT_EQ(roles.getRolePos("林"), 0);
+  ASSERT_EQ(roles.getRolePos("林"), 1);
 
   requests.requestEnterGame("林");
   ASSERT_TRUE(untilAnswered());

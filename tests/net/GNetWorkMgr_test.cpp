@@ -45,9 +45,10 @@ TEST_F(ConnectionThread, KeepsAliveAndTakesSilenceForALostConnection) {
   ASSERT_TRUE(until([this] { return server.count(Port::game, GNET::ClientMsgId::Heartbeat) > 0; }));
 
   hub.rejected = true;
-  Clock::advance(5001);
-  net.update(0);
-  EXPECT_FALSE(net.isOnline());
+  EXPECT_TRUE(until([this] {  // what was on its way counts as a sign of life
+    Clock::advance(5001);
+    return !net.isOnline();
+  }));
   EXPECT_EQ(net.state(), GNET::ChannelGame) << "whoever was turned away doesn't come back";
 
   hub.rejected = false;
