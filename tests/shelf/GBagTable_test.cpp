@@ -13,7 +13,7 @@ TEST_F(ClassicGoodsDesktop, ThePlainTableDescribesMovesAndUsesGoods) {
   EXPECT_EQ(table->indexOfCell({33, 150}), -1);
   const Vec2 first = table->toWorld({16, 150}), tenth = table->toWorld({52, 110});
   hovers(tenth);
-  EXPECT_TRUE(shows("Sword") && shows("Attack1-4"));
+  EXPECT_TRUE(shows("Sword") && shows("Attack 1-4"));
   brings(tenth, table->toWorld({90, 150}));
   EXPECT_THAT(moved(), ElementsAre(0, 9, 0, 2));
   doubleTaps(first);
