@@ -48,6 +48,7 @@ TEST(ShopTable, AnOpenShopOffersNothingUntilItsNewPricesAreThere) {
   const size_t offers = shelf.shown;
   ASSERT_GT(offers, 0u);
   SaidDialogs dialogs;
+  player.server().refuse(sample::Port::http);
   for (const bool isOpen : {false, true}) {
     shop.buyOne(0, false);
     EXPECT_NE(dialogs.said, "");
@@ -60,7 +61,9 @@ TEST(ShopTable, AnOpenShopOffersNothingUntilItsNewPricesAreThere) {
   shop.buyOne(0, false);
   EXPECT_EQ(dialogs.said, "");
   player.lets(1);
-  EXPECT_EQ(shelf.shown, offers);
+  EXPECT_EQ(shelf.shown, 0u);
+  player.server().refuse(sample::Port::http, false);
+  player.waitsUntil([&] { return shelf.shown == offers; }, 20);
 }
 
 }  // namespace
