@@ -24,7 +24,7 @@ struct Look {
   bool touchScaled;  // windows grow with the screen; else they keep their pixels
   bool draggable;    // are windows, unless they say otherwise?
   bool goodsByDrag;  // else they are picked up and put down by clicks
-  bool keys;         // Escape and Enter answer windows
+  bool keys;         // is it played with mouse and keys, rather than fingers?
 
   std::string file(const std::string& name) const { return folder + name; }
   float scale() const { return touchScaled ? UITools::getQuorinScale() : 1; }

@@ -18,9 +18,7 @@ bool WindowFrame::build(const Setup& setup) {
     UITools::addTouchMoveLayout(this);
   }
   kit::onClick(dynamic_cast<Widget*>(layout()->findByName("close")), [this] { closeView(); });
-  if (setup.escape && look.keys) {
-    UITools::addEscKeyListener(this, [this](Node*) { return closeView(), true; });
-  }
+  if (setup.escape) UITools::addEscKeyListener(this, [this](Node*) { return closeView(), true; });
   setVisible(false);
   look.fit(this);
   const engine::Size screen = engine::Director::visibleSize();

@@ -22,7 +22,7 @@ class WindowFrame : public LaidOut {
     engine::Vec2 anchor{0, 1};      // this point of the window ..
     engine::Vec2 at{0.5f, 0.5f};    // lies at this share of the screen,
     engine::Vec2 offset{};          // moved by so many points of the layout
-    bool escape = true;             // closes it, in a family that has keys
+    bool escape = true;             // closes it
     std::optional<bool> draggable;  // else as the family's windows are
   };
   /// Loads the layout, scales and places the window, and hides it. Texts made later are sharpened by their maker.

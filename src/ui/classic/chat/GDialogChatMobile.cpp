@@ -50,7 +50,7 @@ bool GDialogChatMobile::init() {
     inputBox_->setString("");
   };
   addButton(mobile_chat_send, {518, 39}, send);
-  listenToEnter(send);
+  listenToKeys(send);
   addMenus();
   UITools::addCreateClickLayout(
       this, [this](Widget*) { setLocalZOrder(uiLayerZOrder++); }, 100);

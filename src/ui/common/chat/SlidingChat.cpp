@@ -48,11 +48,13 @@ void SlidingChat::beginLine() {
   inputBox_->openBoxKeyboard();
 }
 
-void SlidingChat::listenToEnter(std::function<void()> send) {
-  answerKeys(panel_, {.enter = [this, send = std::move(send)] {
-               inputBox_->isBoxKeyboard() ? send() : beginLine();
-               return true;
-             }});
+void SlidingChat::listenToKeys(std::function<void()> send) {
+  answerKeys(panel_, {.enter =
+                          [this, send = std::move(send)] {
+                            inputBox_->isBoxKeyboard() ? send() : beginLine();
+                            return true;
+                          },
+                      .escape = [this] { return openDialog(), true; }});
 }
 
 void SlidingChat::slideTo(float x, bool stays) {

@@ -68,8 +68,8 @@ bool RoleChooser::init() {
   addChild(tip, 100);
   tip_ = tip;
   Dialogs::setInstance(this);
-  if (look_.keys) UITools::addEscKeyListener(this, [this](Node*) { return closeUppermostForm(); });
-  answerKeys(this, {.enter = [this] { return pressMainButton(), true; }});
+  answerKeys(this,
+             {.enter = [this] { return pressMainButton(), true; }, .escape = [this] { return closeUppermostForm(); }});
   model()->notify = this;
   model()->loadRoles();
   GRES::GTzFloorVoiceMgr::getInstance()->playBackgroundVoice("102.mp3");

@@ -85,12 +85,10 @@ bool NpcWindow::init() {
   UITools::addTouchMoveLayout(this, [](Widget*) { UIRoot::getInstance()->closeTip(); });
   clickLayer_ = UITools::addCreateClickLayout(
       this, [this](Widget*) { UIRoot::getInstance()->updateLobalZOrder(this); }, 5);
-  if (look.keys) {
-    answerKeys(this, {.enter = [this] { return sendDefaultEvent(); },
-                      .escape = [this] { return closeUppermost(), true; },
-                      .tab = [this] { return focusNextInput(); },
-                      .annex = dialogFrame});
-  }
+  answerKeys(this, {.enter = [this] { return sendDefaultEvent(); },
+                    .escape = [this] { return closeUppermost(), true; },
+                    .tab = [this] { return focusNextInput(); },
+                    .annex = dialogFrame});
   setScale(look.pageScale * look.scale());
   setVisible(false);
   platform()->setNotify(this);

@@ -40,7 +40,7 @@ bool LeavingCurtain::init() {
 bool AdvertCurtain::init() {
   if (!loadFullScreen("game/GameAdvert.csb")) return false;
   const auto confirm = [] { return GNET::GNetBehaviorMgr::getInstance()->requestActiveGame(), true; };
-  blockInput(this, look.keys ? AnswerKeys::Answer(confirm) : nullptr);
+  blockInput(this, confirm);
   Widget* board = need("panel/bgPanel");
   animated_ = board->child<engine::ImageView>("start");
   onClick("panel/bgPanel/start", confirm);

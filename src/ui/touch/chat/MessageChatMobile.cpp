@@ -28,7 +28,8 @@ MessageChatMobile* MessageChatMobile::running() {
 }
 
 bool MessageChatMobile::init() {
-  if (!Widget::init() || !build({.layout = "chat/ChatPanel.json", .anchor = {0, 0}, .at = {0, 0}})) return false;
+  if (!Widget::init() || !build({.layout = "chat/ChatPanel.json", .anchor = {0, 0}, .at = {0, 0}, .escape = false}))
+    return false;
   setName("chat");
   fillScreenHeight();
   addHistory(need("lines"));
@@ -70,7 +71,7 @@ void MessageChatMobile::addInput() {
   inputBox_->setPlaceText(GSET::text(TextKey::mobile_chat_edit_tip));
   need<Text>("send/text")->setString(GSET::text(TextKey::mobile_chat_send));
   onClick("send", [this] { sendInput(); });
-  listenToEnter([this] { sendInput(); });
+  listenToKeys([this] { sendInput(); });
 }
 
 void MessageChatMobile::privateChat(const std::string& text) {

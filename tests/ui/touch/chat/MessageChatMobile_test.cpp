@@ -92,7 +92,7 @@ TEST_F(ChatPanel, ACommandFillsTheBoxAndSendingEmptiesItEvenWhenRefused) {
   EXPECT_FALSE(screen::shows(named("switch0/img")));
 }
 
-TEST_F(ChatPanel, EnterOpensItBeginsALineAndSendsIt) {
+TEST_F(ChatPanel, EnterOpensItBeginsALineAndSendsItAndEscapeClosesIt) {
   const auto hit = [this](int key) { keyDown(key), keyUp(key), pass(0.4f); };
   touch(named("chat/tab"));
   ASSERT_FALSE(MessageChatMobile::running()->isVisible());
@@ -105,6 +105,8 @@ TEST_F(ChatPanel, EnterOpensItBeginsALineAndSendsIt) {
     hit(engine::key::Enter);
     EXPECT_EQ(input(), "");
   }
+  hit(engine::key::Escape);
+  EXPECT_FALSE(MessageChatMobile::running()->isVisible());
 }
 
 TEST_F(ChatPanel, ANameOpensAMenuAboutThatPlayer) {
