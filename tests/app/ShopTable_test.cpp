@@ -36,6 +36,13 @@ TEST(ShopTable, AChangeWhileItIsOnItsWayFetchesItOnceMore) {
     player.lets(1);
     EXPECT_EQ(shelf.fillings, 2) << opensAgain;
   }
+  player.server().refuse(sample::Port::http);
+  changed = true;
+  shop.open();
+  EXPECT_FALSE(changed);
+  GMODEL::models()->clear();
+  player.lets(0.1f);
+  EXPECT_TRUE(changed) << "the next hero's shop needs it, too";
 }
 
 TEST(ShopTable, AnOpenShopOffersNothingUntilItsNewPricesAreThere) {

@@ -42,6 +42,9 @@ void order(uint16_t goodsId, int64_t count) {
 
 // The table
 
+/// The next hero's shop asks again for what hasn't come.
+ShopModel::~ShopModel() { GGAME::GGameMgr::getInstance()->shopChanged |= isReading_; }
+
 void ShopModel::open() {
   readIfChanged();
   loadTreasure();

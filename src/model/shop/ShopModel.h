@@ -29,6 +29,8 @@ class ShopModel {
  public:
   static constexpr int tabCount = 5, pageSize = 10, treasureCount = 5;
 
+  ~ShopModel();
+
   void open();            // at the first tab
   void onTableChanged();  // by the server
   bool isReading() const { return isReading_; }
