@@ -14,6 +14,7 @@ bool NpcFrame::init() {
   frame_->setScale(frame_->scale() * look.scale());
   UITools::addTouchMoveLayout(frame_);
   kit::onClick(frame_->child<Widget>("close"), [this] { closeDialog(); });
+  UITools::addEscKeyListener(this, [this](Node*) { return closeDialog(), true; });
   setVisible(false);
   return isComplete();
 }

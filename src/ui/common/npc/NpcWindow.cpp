@@ -86,7 +86,7 @@ bool NpcWindow::init() {
   clickLayer_ = UITools::addCreateClickLayout(
       this, [this](Widget*) { UIRoot::getInstance()->updateLobalZOrder(this); }, 5);
   answerKeys(this, {.enter = [this] { return sendDefaultEvent(); },
-                    .escape = [this] { return closeUppermost(), true; },
+                    .escape = [this] { return closeView(), true; },
                     .tab = [this] { return focusNextInput(); },
                     .annex = dialogFrame});
   setScale(look.pageScale * look.scale());
@@ -322,10 +322,6 @@ bool NpcWindow::sendDefaultEvent() {
   if (items_.defaultEvent.empty()) return false;
   sendEvent(std::exchange(items_.defaultEvent, ""), "");
   return true;
-}
-
-void NpcWindow::closeUppermost() {
-  dialogFrame() && dialogFrame()->isVisible() ? dialogFrame()->closeDialog() : closeView();
 }
 
 bool NpcWindow::focusNextInput() {

@@ -54,7 +54,6 @@ class NpcWindow : public WindowFrame, public GMODEL::FuncPlatNotify, public Drag
   void command(const std::string& event) const;
   void onGoodsTap(int index);
   bool sendDefaultEvent();
-  void closeUppermost();
   void returnLateGoods();
   bool focusNextInput();
 

@@ -123,7 +123,8 @@ TEST_F(TouchDialogs, AreEmptyFramesForTheServersPanels) {
   frame->removeAllChildDialog();
   EXPECT_FALSE(frame->isVisible());
   frame->getBgNodeAndOpenDialog(note);
-  frame->closeDialog();
+  Input::keyDown(key::Escape);
+  Director::step(0);
   frame->closeDialog();
   EXPECT_EQ(heard(), "closed ");
 }
