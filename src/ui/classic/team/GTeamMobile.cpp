@@ -69,7 +69,8 @@ void GTeamMobile::addFoot() {
 
   leave_ = kit::image(this, fileOf(7), {{171, 17}, kit::middle});
   leave_->setName("leave");
-  kit::caption(leave_, GSET::text("team_leave"), footColor, 20, Screen::touchScale);
+  kit::caption(leave_, GSET::StringConfigMgr::getInstance()->getPreString("team_leave"), footColor, 20,
+               Screen::touchScale);
   kit::onTap(leave_, [this] { leaveTeamDialog(); });
 }
 

@@ -52,7 +52,7 @@ void Team::addSwitchAndButtons() {
   Node* leave =
       kit::button(this, fileOf("leave"), fileOf("leave_pressed"), {leavePlace}, [this] { leaveTeamDialog(); });
   leave->setName("leave");
-  kit::caption(leave, GSET::text("team_leave"));
+  kit::caption(leave, GSET::StringConfigMgr::getInstance()->getPreString("team_leave"));
 }
 
 void Team::addNames() {
