@@ -44,6 +44,14 @@ std::vector<MenuEntry> menuOf(FriendList::Kind kind) {
   return entries;
 }
 
+RefPtr<FriendListItem> rowOf(Name name, const std::vector<RefPtr<Widget>>& rows) {
+  for (const auto& widget : rows) {
+    auto& row = static_cast<FriendListItem&>(*widget);
+    if (row.playerName() == name) return &row;
+  }
+  return engine::create<FriendListItem>();
+}
+
 }  // namespace
 
 bool FriendList::init(Kind kind) {
@@ -73,13 +81,14 @@ bool FriendList::init(Kind kind) {
 
 // The rows
 
-/// The view stays where its bar says.
+/// The view stays where its bar says, and the chosen row stays chosen.
 void FriendList::updateDisplay(const std::vector<FriendItem>& shown) {
   const float hidden = listView_->innerContainerSize().height - viewBox.height;
   const float percent = hidden > 0 ? 100 + 100 * listView_->innerContainerPosition().y / hidden : 0;
+  const auto before = rows();
   listView_->removeAllItems();
   for (const FriendItem& item : shown) {
-    const auto row = engine::create<FriendListItem>();
+    const auto row = rowOf(item.name, before);
     row->setItem(item);
     row->delegate = this;
     listView_->pushBackItem(row);

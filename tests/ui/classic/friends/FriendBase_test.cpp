@@ -75,16 +75,18 @@ TEST_P(FriendsWindow, AMenuMeansWhomItWasOpenedOnWhileTheRowsChange) {
                                                  {"Block", Asked::AddBlacklist},
                                                  {"Invite to guild", Asked::GuildInvite},
                                                  {"Remove friend", Asked::DeleteFriend}};
+  const auto opensMenuOfTheChosen = [&] { byTouch() ? taps("cd") : rightClicks("cd"); };
+  taps("cd");
   uint8_t online = 0;
   for (const auto& [entry, request] : entries) {
-    opensMenuOf("cd");
+    opensMenuOfTheChosen();
     model.onOnlineNotify({.name = "xaby", .online = online ^= 1});
     taps(screen::Target(entry).in("menu"));
     EXPECT_EQ(asked(request), "cd") << entry;
     EXPECT_FALSE(screen::shows(named("friends/menu")));
   }
   forgetSent();
-  opensMenuOf("cd");
+  opensMenuOfTheChosen();
   model.onDelFriend({"cd"});
   taps(screen::Target("Block").in("menu"));
   EXPECT_THAT(sent(), IsEmpty());
