@@ -29,10 +29,9 @@ bool CommonDialog::init() {
   setTipType(TIP_CONFIRM_CANCEL);
   tips_ = DialogParts::addText(this, 38, 390, 10);
   dragEnabled_ = true;
-  if (!Screen::mobile) {
+  if (!Screen::mobile)
     listen(TouchHandlers{.began = [this](Touch* touch, Event* event) { return onTouchBegan(touch, event); }});
-    answerKeys(this, {.enter = [this] { return onConfirmClick(), true; }, .isModal = true});
-  }
+  answerKeys(this, {.enter = [this] { return onConfirmClick(), true; }, .isModal = true});
   return true;
 }
 

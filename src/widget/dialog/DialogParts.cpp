@@ -42,9 +42,9 @@ void makeModal(Node* dialog, std::function<void()> onEnter) {
     if (GASSIST::GSpriteTool::isVisible(dialog, 10)) event->stop();
   };
   dialog->listen(TouchHandlers{.began = [stop](Touch*, Event* event) { return stop(event), false; }});
+  answerKeys(dialog, {.enter = [onEnter] { return onEnter(), true; }, .isModal = true});
   if (Screen::mobile) return;
   dialog->listen(MouseHandlers{.down = stop, .up = stop, .move = stop});
-  answerKeys(dialog, {.enter = [onEnter] { return onEnter(), true; }, .isModal = true});
 }
 
 }  // namespace GGAME::DialogParts

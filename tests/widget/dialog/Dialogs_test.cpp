@@ -89,13 +89,15 @@ TEST_F(Dialogs, WithOneButtonHaveItInTheCorner) {
   EXPECT_EQ(buttons(), (std::vector<float>{328, 398}));
 }
 
-TEST_F(Dialogs, TakeEnterAndSwallowOtherKeysOnTheDesktop) {
-  Screen::mobile = false;
+TEST_F(Dialogs, TakeEnterAndSwallowOtherKeysAlsoOnTouchDevicesWithAKeyboard) {
   scene()->listen(KeyHandlers{.pressed = [this](int, Event*) { notes += "key "; }});
-  ask("sure?");
-  EXPECT_EQ(heardOfKey(key::Escape), "");
-  EXPECT_EQ(heardOfKey(key::KpEnter), "sure? yes ");
-  EXPECT_EQ(heardOfKey(key::Escape), "key ");
+  for (const bool mobile : {false, true}) {
+    Screen::mobile = mobile;
+    ask("sure?");
+    EXPECT_EQ(heardOfKey(key::Escape), "");
+    EXPECT_EQ(heardOfKey(key::KpEnter), "sure? yes ");
+    EXPECT_EQ(heardOfKey(key::Escape), "key ");
+  }
 }
 
 TEST_F(Dialogs, AskForAText) {
