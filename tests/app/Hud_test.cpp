@@ -156,9 +156,11 @@ TEST_F(TouchHud, SlidesItsMenuOnceAndClosesItOnATouchElsewhere) {
   EXPECT_EQ(node("middlePanel").position().y, 0);
 }
 
-TEST_F(TouchHud, TakesDroppedGoodsOnTheBeltAndKeepsThemOffTheGroundOnTheMap) {
+TEST_F(TouchHud, TakesDroppedGoodsOnTheBeltAndKeepsThemOffTheGroundOnAllElse) {
   EXPECT_EQ(root().captureItem(*screen::find(named("equipPanel/panel3"))), (DropCode{GCORE::CarryBelt, 2}));
-  EXPECT_EQ(root().captureItem({1240, 690}), DropCode{DropCode::covered});
+  for (const char* part :
+       {"mapPanel", "statePanel/panel1", "panelBag", "hpPanel", "messagePanel", "but_stall", "joyPanel"})
+    EXPECT_EQ(root().captureItem(*screen::find(named(part))), DropCode{DropCode::covered}) << part;
   EXPECT_EQ(root().captureItem({640, 400}), DropCode{});
 }
 

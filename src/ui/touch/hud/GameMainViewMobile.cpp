@@ -15,6 +15,7 @@
 #include "ui/touch/map/SmallMapViewMobile.h"
 #include "ui/touch/pad/SkillTouchListMobile.h"
 #include "ui/touch/task/TaskViewCtrl.h"
+#include "widget/GSpriteTool.h"
 #include "widget/Kit.h"
 #include "world/GGameMgr.h"
 #include "world/actors/hero/GPlayerHost.h"
@@ -33,6 +34,13 @@ constexpr float chatHeight = 116, foldedChatHeight = 22;
 constexpr float expSegmentWidth = 47;
 constexpr int expSegmentEnds[] = {10, 25, 40, 55, 70, 85, 100};  // per cent
 constexpr float skillWindowInset = 40;
+
+/// Layouts may span the screen, and only hold what is drawn.
+bool isDrawnAt(engine::Node* node, Vec2 point) {
+  if (!node->isVisible()) return false;
+  if (!dynamic_cast<engine::Layout*>(node) && GASSIST::GSpriteTool::worldPosInNode(node, point)) return true;
+  return std::ranges::any_of(node->children(), [point](const auto& part) { return isDrawnAt(part.get(), point); });
+}
 
 }  // namespace
 
@@ -93,7 +101,8 @@ void GameMainViewMobile::findParts() {
              .hpLabel = find<Text>("panelTarget/textHp"),
              .ascription = find<Text>("panelTarget/ascription"),
              .bar = find<engine::LoadingBar>("panelTarget/bar")};
-  interface_.insert(interface_.end(), {find("mapPanel"), left_, beltPanel_});
+  interface_.insert(interface_.end(),
+                    {find("mapPanel"), left_, beltPanel_, find("messagePanel"), find("imgbg"), find("bottom")});
 }
 
 void GameMainViewMobile::addSticks() {
@@ -142,6 +151,10 @@ void GameMainViewMobile::bindStatusTips() {
     };
     UITools::addNodeTouchListener(badges_[status].panel, show, {}, [](Widget*) { UIRoot::getInstance()->closeTip(); });
   }
+}
+
+bool GameMainViewMobile::worldPosInView(Vec2 point) {
+  return coversAny(interface_, point) || isDrawnAt(layout(), point);
 }
 
 // What moves
