@@ -5,6 +5,7 @@
 #include "model/ModelManager.h"
 #include "model/tips/AttrModel.h"
 #include "model/tips/AttrModelMobile.h"
+#include "model/trade/TradeModel.h"
 #include "ui/common/goods/GoodsHand.h"
 #include "ui/common/tip/TipDialog.h"
 #include "widget/Kit.h"
@@ -37,6 +38,8 @@ void handClick(DropCode place) {
   if (GoodsHand* hand = GoodsHand::running()) hand->setClickGood(place);
 }
 
+void offerGold() { GMODEL::models()->getTradeModel()->putGold(); }
+
 }  // namespace
 
 // The cells
@@ -63,8 +66,12 @@ bool GoodsCells::addAll(engine::Node* parent, int count, const std::string& name
 void GoodsCells::addGoldField(Widget* node) {
   goldField_ = node;
   const DropCode place{setup_.container, DropCode::goldCell};
-  if (look_.goodsByDrag) return onFingerDown(node, [=] { return GoodsHand::Grip{node, place, 1}; });
-  UITools::addNodeClickListener(node, [place](Widget*) { handClick(place); });
+  const kit::Act offer = place.container == GCORE::CarryTrade ? kit::Act(offerGold) : nullptr;
+  if (look_.goodsByDrag) return onFingerDown(node, [=] { return GoodsHand::Grip{node, place, 1, false, offer}; });
+  UITools::addNodeClickListener(node, [=](Widget*) {
+    const GoodsHand* hand = GoodsHand::running();
+    offer&& hand && hand->isEmpty() ? offer() : handClick(place);
+  });
 }
 
 void GoodsCells::removeAll() {

@@ -1,0 +1,33 @@
+#include "support/game/FormStage.h"
+#include "support/game/SaidDialogs.h"
+#include "ui/common/goods/GoodsHand.h"
+#include "ui/desktop/trade/TradeViews.h"
+#include "ui/touch/trade/TradeViewsMobile.h"
+
+using namespace GGAME;
+
+namespace {
+
+struct EmptyHand : GoodsHand {
+  EmptyHand() : GoodsHand(desktopLook) {}
+  void grip(Grip grip) override { grip.onTap(); }
+};
+
+struct Trading : FormStage, SaidDialogs {
+  template <class Window>
+  void offersGold() {
+    open<Window>();
+    said.clear();
+    taps(screen::named("bg2/panelGold"));
+    EXPECT_EQ(said, "How many coins do you offer?");
+  }
+};
+
+TEST_F(Trading, ATapOnTheOwnGoldAsksHowMuchToOffer) {
+  const auto hand = engine::create<EmptyHand>();
+  scene().addChild(hand);
+  offersGold<TradeView>();
+  offersGold<TradeViewMobile>();
+}
+
+}  // namespace
