@@ -70,7 +70,8 @@ void GoodsCells::addGoldField(Widget* node) {
   if (look_.goodsByDrag) return onFingerDown(node, [=] { return GoodsHand::Grip{node, place, 1, false, offer}; });
   UITools::addNodeClickListener(node, [=](Widget*) {
     const GoodsHand* hand = GoodsHand::running();
-    offer&& hand && hand->isEmpty() ? offer() : handClick(place);
+    if (offer && hand && hand->isEmpty()) return offer();
+    handClick(place);
   });
 }
 
