@@ -210,6 +210,13 @@ TEST_F(TouchHud, GoesOnWhenTheServerDoesntLetTheHeroGo) {
   EXPECT_FALSE(shows("does not answer"));
 }
 
+TEST_F(TouchHud, ClosesTheChartOnEscape) {
+  root().open(WindowId::Map);
+  ASSERT_TRUE(screen::find(named("fullMap")));
+  hit(key::Escape);
+  EXPECT_FALSE(screen::find(named("fullMap")));
+}
+
 TEST_F(TouchHud, ClosesAnNpcsSmallPageThatHasNoButton) {
   root().openNpcPage(NpcSlot::Main, "Mo", 10000, R"({"info": {"id": "5"}, "data": [{"text": "Well?"}]})");
   ASSERT_TRUE(shows("Well?"));

@@ -14,6 +14,7 @@ bool MapViewMobile::init() {
   model()->notify = this;
   kit::onClick(this, [this] { closeView(); });
   onClick("panel/frame/close", [this] { closeView(); });
+  UITools::addEscKeyListener(this, [this](Node*) { return closeView(), true; });
 
   panel_ = need("panel");
   const auto choose = [](Widget* panel) { model()->showLocation(panel->toLocal(panel->touchPosition())); };
