@@ -27,8 +27,9 @@ Layout* putSolid(Node* cell, Size size) { return kit::ground(cell, {0, 0, size.w
 const Node* topOf(const Node* node) { return node->parent() ? topOf(node->parent()) : node; }
 
 void showTip(Node* cell, const GMODEL::NpcItem& item) {
+  if (item.tipTitle.empty() && item.tipLines.empty()) return UIRoot::getInstance()->closeTip();  // of its neighbour
   GameRoot* root = GameRoot::running();
-  if (!root || (item.tipTitle.empty() && item.tipLines.empty())) return;
+  if (!root) return;
   const Vec2 at = cell->toWorld({0, 0});
   root->showTipInfo(!item.tipTitle.empty(), item.tipTitle, item.tipLines, {std::trunc(at.x), std::trunc(at.y)}, {0, 1});
 }

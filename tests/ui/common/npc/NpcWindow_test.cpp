@@ -3,6 +3,7 @@
 #include "scripting/GScript.h"
 #include "support/game/FormStage.h"
 #include "ui/common/Leaf.h"
+#include "widget/UIRoot.h"
 
 using namespace GGAME;
 using screen::named;
@@ -48,6 +49,28 @@ TEST_F(NpcPages, TabGoesRoundTheFieldsEnterSendsThemAndEscapeCloses) {
   EXPECT_TRUE(hasSaid("post#ac,b"));
   hit(engine::key::Escape);
   EXPECT_FALSE(panel->isVisible());
+}
+
+TEST_F(NpcPages, ALinkWithoutATipClosesThatOfItsNeighbour) {
+  struct Tips : UIRoot {
+    Tips() { setInstance(this); }
+    void closeTip() override { isOpen = false; }
+    bool isOpen = false;
+  } tips;
+  Screen::mobile = false;
+  engine::Director::setMouseEvents(true);
+  shows(R"({"info": {"w": "300", "h": "150"}, "data": [
+      {"x": "20", "y": "60", "w": "160", "h": "24", "text": "Storage", "event": "a", "tip0": "Safe"},
+      {"x": "20", "y": "36", "w": "160", "h": "24", "text": "Consignment", "event": "b"}]})");
+  const auto pointsAt = [this](const char* link) {
+    engine::Input::mouseMove(*screen::find(link));
+    frame();
+  };
+  pointsAt("Storage");
+  tips.isOpen = true;
+  pointsAt("Consignment");
+  EXPECT_FALSE(tips.isOpen);
+  Screen::mobile = true;
 }
 
 TEST_F(NpcPages, TheSecondTapOfADoubleTapIsNotForThePageThatFollows) {
