@@ -8,6 +8,7 @@
 #include "model/trade/StallModel.h"
 #include "ui/classic/stall/StallPieces.h"
 #include "ui/classic/tip/AttrMenuMgr.h"
+#include "widget/AnswerKeys.h"
 #include "widget/Kit.h"
 
 using namespace engine;
@@ -51,6 +52,7 @@ bool StallTariffBase::init() {
   priceInput_->setInputMode(CE::GMyInputBox::ModeNumeric);
   stall::addButton(this, "tariff_btn", TextKey::mobile_bag_sure, {182, top - 128}, plainInk, [this] { confirm(); });
   stall::addButton(this, "tariff_btn", TextKey::mobile_bag_cancel, {234, top - 128}, plainInk, [this] { close(); });
+  answerKeys(this, {.enter = [this] { return confirm(), true; }});
   select(Gems);
   return true;
 }

@@ -47,6 +47,11 @@ TEST_P(ClassicStall, APriceIsANumberUpToOneAndAHalfThousandMillion) {
   asksFor("0001", "tariff");  // gems again, without being chosen
   EXPECT_EQ(offered(), std::tuple(2, 0u, 1u));
 
+  root().getStallTariff()->setBagPos(2);
+  screen::retype("7");
+  hits(engine::key::Enter);
+  EXPECT_EQ(offered(), std::tuple(2, 0u, 7u));
+
   for (const char* typed : {"0", "1500000001", "9999999999", "4294967297"}) {
     asksFor(typed, "tariff/gems");
     EXPECT_TRUE(shows("Please enter a number")) << typed;
