@@ -1,22 +1,10 @@
 #include "sample/server/entry/Accounts.h"
 
-#include <ctime>
-
 #include "sample/pack/Pack.h"
+#include "sample/server/Day.h"
 #include "sample/server/World.h"
 
 namespace sample {
-namespace {
-
-std::string dayOf(int64_t moment) {
-  char text[16];
-  const time_t now = moment / 1000;
-  tm local;
-  strftime(text, sizeof text, "%Y-%m-%d", localtime_r(&now, &local));
-  return text;
-}
-
-}  // namespace
 
 Accounts::Accounts(const std::string& file) : scene_(pack::readFile(file)) {
   if (scene_.isEmpty()) engine::log("sample world: cannot read %s", file.c_str());

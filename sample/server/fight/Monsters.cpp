@@ -1,5 +1,6 @@
 #include "sample/server/fight/Monsters.h"
 
+#include "sample/server/Day.h"
 #include "sample/server/World.h"
 #include "sample/server/goods/Ground.h"
 
@@ -128,6 +129,7 @@ void Monsters::reward(Hero& hero, const Monster& monster) {
       origin.set("map", monster.map->name());
       origin.set("mon", monster.kind.dispname);
       origin.set("role", hero.name);
+      origin.set("time", dayOf(world.now()));
       goods.origin = origin.print();
     }
     ground.drop(monster.place(), goods, &hero);
