@@ -229,8 +229,6 @@ void UITools::addMouseStopPropagation(Widget* widget) {
                                .move =
                                    [widget](MouseEvent* event) {
                                      const bool over = widget->isMouseMove(event->location());
-                                     const bool isNew = over && !widget->isMouseMoveBright();
-                                     if (isNew && !event->mark) UIRoot::getInstance()->closeTip();  // of what it hides
                                      if (over) event->mark = 1;
                                      widget->setMouseMoveBright(over);
                                    },

@@ -247,18 +247,6 @@ TEST_F(MouseTools, WhatLiesBelowAWindowHearsNothing) {
   EXPECT_EQ(rightClick(), "20,30 ");
 }
 
-TEST_F(MouseTools, AWindowOverThePointerClosesTheTipOfWhatItHides) {
-  UITools::addMouseMoveStopPropagation(add("link", {0, 0, 100, 100}), hovers());
-  EXPECT_EQ(heardOfMove({10, 10}), "link+ ");
-  auto* window = add("window", {0, 0, 100, 100});
-  UITools::addMouseStopPropagation(window);
-  EXPECT_EQ(heardOfMove({11, 10}), "closeTip link- ");
-  UITools::addMouseMoveStopPropagation(add("button", {50, 0, 50, 100}), hovers());
-  EXPECT_EQ(heardOfMove({60, 10}), "button+ ");
-  EXPECT_EQ(heardOfMove({200, 10}), "closeTip button- ");
-  EXPECT_EQ(heardOfMove({60, 10}), "button+ ");  // its own tip stays
-}
-
 TEST_F(MouseTools, ATipFollowsThePointer) {
   UITools::addMouseMoveTipDialogLayout(add("goods", {10, 10, 50, 50}), [this](int x, int y) {
     notes += std::to_string(x) + "," + std::to_string(y) + " ";

@@ -35,6 +35,7 @@ void WindowFrame::openView() { isVisible() ? closeView() : showView(); }
 
 void WindowFrame::showView() {
   const bool wasOpen = isVisible();
+  if (!wasOpen) UIRoot::getInstance()->closeTip();  // of what it may hide
   setVisible(true);
   UIRoot::getInstance()->updateLobalZOrder(this);
   if (!wasOpen) onShown();

@@ -40,6 +40,8 @@ struct Root : GameRoot {
   static engine::RefPtr<Root> create() { return engine::create<Root>(); }
   void addHud() override {}
   void addOverlays() override {}
+  void closeTip() override { ++closedTips; }
+  int closedTips = 0;
 };
 
 struct RootOfWindows : ViewStage {
@@ -95,6 +97,12 @@ TEST_F(RootOfWindows, ClosesTheUppermostWindowOnEscapeAndUpdatesOnlyOpenOnes) {
   root.open(WindowId::Bag);
   root.update(0.1f);
   EXPECT_EQ(bag->updates, 1);
+}
+
+TEST_F(RootOfWindows, ClosesTheTipOfWhatAnOpeningWindowMayHide) {
+  const int before = root.closedTips;
+  root.open(WindowId::Bag);
+  EXPECT_EQ(root.closedTips, before + 1);
 }
 
 TEST_F(RootOfWindows, GoesOnWithoutAWindowWhoseLayoutLacksANode) {
