@@ -68,9 +68,7 @@ Bytes readAll(Str name) {
 /// The place that a name means inside the writable folder; "" for any other place.
 fs::path writableFile(Str name) {
   std::error_code error;
-  const std::string folder = writablePath();
-  fs::create_directories(folder, error);  // somebody may have cleaned up
-  const fs::path root = fs::canonical(folder, error);
+  const fs::path root = fs::canonical(writablePath(), error);
   if (error || name.empty()) return {};
   const fs::path target = fs::weakly_canonical(root / name, error);  // an absolute name replaces the root
   const fs::path inside = target.lexically_relative(root);
@@ -92,9 +90,10 @@ bool writeAll(int file, const char* bytes, size_t length) {
 }
 
 bool replace(Str name, const void* bytes, size_t length) {
+  std::error_code error;
+  fs::create_directories(writablePath(), error);  // somebody may have cleaned up
   const fs::path target = writableFile(name);
   if (target.empty()) return false;
-  std::error_code error;
   fs::create_directories(target.parent_path(), error);
   std::string beside = target.parent_path() / ".new-XXXXXX";
   const int file = mkostemp(beside.data(), O_CLOEXEC);
