@@ -44,10 +44,11 @@ std::vector<MenuEntry> menuOf(FriendList::Kind kind) {
   return entries;
 }
 
-RefPtr<FriendListItem> rowOf(Name name, const std::vector<RefPtr<Widget>>& rows) {
-  for (const auto& widget : rows) {
-    auto& row = static_cast<FriendListItem&>(*widget);
-    if (row.playerName() == name) return &row;
+/// The row that shows this name already, mostly at its old place or beside it; else a new one.
+RefPtr<FriendListItem> rowOf(Name name, const std::vector<RefPtr<Widget>>& rows, size_t place) {
+  for (size_t step = 0; step < rows.size(); ++step) {
+    auto& row = static_cast<FriendListItem&>(*rows[(place + rows.size() - 1 + step) % rows.size()]);
+    if (!row.parent() && row.playerName() == name) return &row;
   }
   return engine::create<FriendListItem>();
 }
@@ -88,7 +89,7 @@ void FriendList::updateDisplay(const std::vector<FriendItem>& shown) {
   const auto before = rows();
   listView_->removeAllItems();
   for (const FriendItem& item : shown) {
-    const auto row = rowOf(item.name, before);
+    const auto row = rowOf(item.name, before, size_t(&item - shown.data()));
     row->setItem(item);
     row->delegate = this;
     listView_->pushBackItem(row);
