@@ -29,6 +29,15 @@ TEST(SampleWorld, LetsPlayersReachEveryPlaceOfItsData) {
   }
 }
 
+TEST(SampleWorld, HasAFirstHeroForEachOfManyAccounts) {
+  World world(SAMPLE_DATA "world.json");
+  for (int i = 0; i < 40; ++i) {
+    const std::string account = "newcomer" + std::to_string(i);
+    world.admit(account, "a1");
+    EXPECT_EQ(world.account(account).roles.size(), 1u) << account;
+  }
+}
+
 TEST(SampleWorld, HasASheetForEverySkillsEffect) {
   const engine::Json skills(pack::readFile(SAMPLE_DATA "config/cfg_skill.json"));
   ASSERT_GT(skills.size(), 0);

@@ -75,8 +75,9 @@ int Accounts::createRole(const Visit& visit, const std::string& name, int occupa
 void Accounts::welcome(const Visit& visit) {
   Account& account = accounts_[visit.account];
   if (!account.known.insert(visit.area).second || std::ranges::count(account.roles, visit.area, &Hero::area)) return;
-  for (const std::string& name : textsOf(scene_, "firstHeroes"))
-    if (createRole(visit, name, Warrior, 1) == Done) return;
+  for (const std::string younger : {"", "小", "小小", "小小小"})  // the others are for when all names are taken
+    for (const std::string& name : textsOf(scene_, "firstHeroes"))
+      if (createRole(visit, younger + name, Warrior, 1) == Done) return;
 }
 
 int Accounts::deleteRole(const std::string& account, const std::string& name) {
