@@ -3,8 +3,8 @@
 #include "engine/scene/event.h"
 #include "ui/classic/corners/CornerPieces.h"
 #include "widget/GSpriteTool.h"
-#include "world/actors/hero/GPlayerHost.h"
 #include "widget/Kit.h"
+#include "world/actors/hero/GPlayerHost.h"
 
 using namespace engine;
 

@@ -7,8 +7,8 @@
 #include "engine/scene/action.h"
 #include "ui/classic/corners/CornerPieces.h"
 #include "widget/GSpriteTool.h"
-#include "world/skills/GSkillMgr.h"
 #include "widget/Kit.h"
+#include "world/skills/GSkillMgr.h"
 
 using namespace engine;
 using GASSIST::GSpriteTool;

@@ -5,9 +5,9 @@
 #include "engine/scene/action.h"
 #include "model/hud/AtkModes.h"
 #include "ui/classic/corners/CornerPieces.h"
+#include "widget/Kit.h"
 #include "widget/text/GLableOutline.h"
 #include "world/actors/hero/GPlayerHost.h"
-#include "widget/Kit.h"
 
 using namespace engine;
 

@@ -4,9 +4,9 @@
 #include "model/hud/PanelModel.h"
 #include "ui/classic/corners/CornerPieces.h"
 #include "ui/classic/pad/GSkillTouchList.h"
+#include "widget/Kit.h"
 #include "world/GGameMgr.h"
 #include "world/actors/hero/GPlayerHost.h"
-#include "widget/Kit.h"
 
 namespace GGAME {
 namespace {

@@ -4,8 +4,8 @@
 
 #include "ui/classic/corners/CornerPieces.h"
 #include "ui/classic/corners/Gauge.h"
-#include "widget/text/GLableOutline.h"
 #include "widget/Kit.h"
+#include "widget/text/GLableOutline.h"
 
 namespace GGAME {
 namespace {

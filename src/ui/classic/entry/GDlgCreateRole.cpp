@@ -2,8 +2,8 @@
 
 #include "ui/classic/entry/GSceneChoiceRole.h"
 #include "ui/common/entry/RoleText.h"
-#include "world/GGameMgr.h"
 #include "widget/Kit.h"
+#include "world/GGameMgr.h"
 
 using namespace engine;
 

@@ -3,9 +3,9 @@
 #include "scene/GSceneGame.h"
 #include "ui/classic/corners/CornerPieces.h"
 #include "ui/classic/pad/GSkillItem.h"
+#include "widget/Kit.h"
 #include "world/GGameMgr.h"
 #include "world/skills/GSkillBase.h"
-#include "widget/Kit.h"
 
 using namespace engine;
 

@@ -8,13 +8,6 @@
 
 namespace GGAME {
 
-/// Layers span the screen, and only hold what is drawn.
-static bool isDrawnAt(engine::Node* node, engine::Vec2 world) {
-  if (!node->isVisible()) return false;
-  if (!dynamic_cast<engine::Layer*>(node) && GASSIST::GSpriteTool::worldPosInNode(node, world)) return true;
-  return std::ranges::any_of(node->children(), [world](const auto& child) { return isDrawnAt(child.get(), world); });
-}
-
 bool GLayer_GameUIMobile::init() {
   if (!ClassicRoot::init()) return false;
   loading_->setScale(Screen::touchScale);
@@ -36,7 +29,7 @@ void GLayer_GameUIMobile::update(float dt) {
 }
 
 bool GLayer_GameUIMobile::pointInUILayer(engine::Vec2 world) {
-  return frame->quorin->capturePoint(world) || isDrawnAt(frame, world);
+  return frame->quorin->capturePoint(world) || GASSIST::GSpriteTool::isDrawnAt<engine::Layer>(frame, world);
 }
 
 void GLayer_GameUIMobile::fitNotch(bool on, int /*offset*/) { frame->fitNotch(on); }

@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "ui/classic/settings/SettingPictures.h"
+#include "widget/Kit.h"
 #include "widget/scroll/GScrollViewExtend.h"
 #include "world/GGameMgr.h"
-#include "widget/Kit.h"
 
 using namespace engine;
 

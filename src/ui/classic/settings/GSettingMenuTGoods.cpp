@@ -1,8 +1,8 @@
 #include "ui/classic/settings/GSettingMenuTGoods.h"
 
 #include "base/TextKeys.h"
-#include "widget/scroll/GScrollViewCycleList.h"
 #include "widget/Kit.h"
+#include "widget/scroll/GScrollViewCycleList.h"
 
 using namespace engine;
 

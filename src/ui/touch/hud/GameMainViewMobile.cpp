@@ -35,13 +35,6 @@ constexpr float expSegmentWidth = 47;
 constexpr int expSegmentEnds[] = {10, 25, 40, 55, 70, 85, 100};  // per cent
 constexpr float skillWindowInset = 40;
 
-/// Layouts may span the screen, and only hold what is drawn.
-bool isDrawnAt(engine::Node* node, Vec2 point) {
-  if (!node->isVisible()) return false;
-  if (!dynamic_cast<engine::Layout*>(node) && GASSIST::GSpriteTool::worldPosInNode(node, point)) return true;
-  return std::ranges::any_of(node->children(), [point](const auto& part) { return isDrawnAt(part.get(), point); });
-}
-
 }  // namespace
 
 bool GameMainViewMobile::init() {
@@ -154,7 +147,7 @@ void GameMainViewMobile::bindStatusTips() {
 }
 
 bool GameMainViewMobile::worldPosInView(Vec2 point) {
-  return coversAny(interface_, point) || isDrawnAt(layout(), point);
+  return coversAny(interface_, point) || GASSIST::GSpriteTool::isDrawnAt<engine::Layout>(layout(), point);
 }
 
 // What moves

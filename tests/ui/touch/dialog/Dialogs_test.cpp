@@ -1,11 +1,11 @@
 // The small windows that ask and tell.
-#include "ui/touch/dialog/Dialogs.h"
 #include "base/DFAMgr.h"
 #include "engine/base/clock.h"
 #include "support/Screen.h"
 #include "support/Stage.h"
 #include "support/Texts.h"
 #include "ui/touch/dialog/DialogTipMobile.h"
+#include "ui/touch/dialog/Dialogs.h"
 #include "ui/touch/dialog/Dialogs.h"
 
 using namespace engine;
