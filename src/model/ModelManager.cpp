@@ -1,12 +1,12 @@
 #include "model/ModelManager.h"
 
 #include "model/character/PropertyModel.h"
-#include "model/chat/SpeechModel.h"
 #include "model/goods/BagModel.h"
 #include "model/goods/StoreModel.h"
 #include "model/hud/PanelModel.h"
 #include "model/npc/FuncPlatModel.h"
 #include "model/trade/StallModel.h"
+#include "model/voice/SpeechModel.h"
 #include "widget/Dialogs.h"
 #include "world/goods/GCarry.h"
 

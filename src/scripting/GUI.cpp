@@ -4,7 +4,7 @@
 
 #include "base/StringTool.h"
 #include "model/ModelManager.h"
-#include "model/hud/TaskModel.h"
+#include "model/task/TaskModel.h"
 #include "scene/ClassicListener.h"
 #include "scripting/GScript.h"
 #include "widget/UIRoot.h"

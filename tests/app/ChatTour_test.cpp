@@ -1,8 +1,8 @@
 // Talking in the sample world, and reading about goods.
 #include "Steps.h"
 #include "model/ModelManager.h"
-#include "model/tips/AttrModel.h"
-#include "model/tips/AttrModelMobile.h"
+#include "model/tip/AttrModel.h"
+#include "model/tip/AttrModelMobile.h"
 #include "ui/common/root/GameRoot.h"
 #include "ui/common/tip/TipDialog.h"
 

@@ -1,6 +1,6 @@
 // Chat, broadcasts and errors.
+#include "model/friends/FriendModel.h"
 #include "model/hud/PanelModel.h"
-#include "model/team/FriendModel.h"
 #include "net/messages/Common.h"
 #include "widget/Dialogs.h"
 

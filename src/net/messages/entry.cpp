@@ -1,10 +1,10 @@
 // Entering and leaving the game.
 #include "engine/scene/director.h"
-#include "model/chat/SpeechModel.h"
 #include "model/entry/LoginListener.h"
 #include "model/entry/RoleListener.h"
 #include "model/entry/RoleModel.h"
 #include "model/hud/PanelModel.h"
+#include "model/voice/SpeechModel.h"
 #include "net/GNetReqeustMgr.h"
 #include "net/messages/Common.h"
 #include "scene/Family.h"

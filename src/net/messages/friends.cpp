@@ -1,5 +1,5 @@
 // Friends, the blacklist and mail.
-#include "model/team/FriendModel.h"
+#include "model/friends/FriendModel.h"
 #include "net/GNetReqeustMgr.h"
 #include "net/messages/Common.h"
 

@@ -2,11 +2,11 @@
 #include <algorithm>
 
 #include "model/character/PropertyModel.h"
+#include "model/friends/FriendModel.h"
 #include "model/goods/StoreModel.h"
 #include "model/guild/GuildModel.h"
 #include "model/hud/PanelModel.h"
 #include "model/settings/GUserLocalMgr.h"
-#include "model/team/FriendModel.h"
 #include "model/team/TeamModel.h"
 #include "model/trade/StallModel.h"
 #include "model/trade/TradeModel.h"

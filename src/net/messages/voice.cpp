@@ -1,5 +1,5 @@
 // The guild's voice chat: who listens and who may speak. What fails is dropped without a word.
-#include "model/chat/SpeechModel.h"
+#include "model/voice/SpeechModel.h"
 #include "net/messages/Common.h"
 
 namespace GNET {

@@ -1,6 +1,6 @@
 #include "model/chat/ErrorMgr.h"
+#include "model/friends/FriendModel.h"
 #include "model/hud/PanelModel.h"
-#include "model/team/FriendModel.h"
 #include "net/Hearing.h"
 #include "support/game/ChatLines.h"
 

@@ -1,7 +1,7 @@
 // The window of friends and of the blacklist.
 #pragma once
 
-#include "model/team/FriendModel.h"
+#include "model/friends/FriendModel.h"
 #include "ui/classic/PlainWindow.h"
 
 namespace CE {

@@ -3,7 +3,7 @@
 
 #include "engine/ui/imageview.h"
 #include "engine/ui/text.h"
-#include "model/team/FriendItem.h"
+#include "model/friends/FriendItem.h"
 #include "ui/classic/friends/NameLists.h"
 
 namespace GGAME {

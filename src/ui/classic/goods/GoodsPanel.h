@@ -3,7 +3,7 @@
 
 #include <vector>
 
-#include "model/tips/GoodsTip.h"
+#include "model/tip/GoodsTip.h"
 #include "ui/classic/goods/CellInput.h"
 #include "ui/classic/tip/AttrMenuChangedListener.h"
 #include "ui/common/goods/DragInterface.h"

@@ -2,7 +2,7 @@
 
 #include "model/ModelManager.h"
 #include "model/character/PropertyModel.h"
-#include "model/tips/GoodsTip.h"
+#include "model/tip/GoodsTip.h"
 #include "ui/common/root/GameRoot.h"
 #include "widget/Kit.h"
 #include "world/actors/players/GPlayer.h"

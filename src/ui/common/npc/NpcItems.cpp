@@ -3,7 +3,7 @@
 #include <cmath>
 
 #include "base/GRand.h"
-#include "model/tips/GoodsTip.h"
+#include "model/tip/GoodsTip.h"
 #include "ui/common/root/GameRoot.h"
 #include "widget/Kit.h"
 #include "widget/button/AlphaButton.h"

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/ui/layout.h"
-#include "model/hud/TaskModel.h"
+#include "model/task/TaskModel.h"
 
 namespace GGAME {
 

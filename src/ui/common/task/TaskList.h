@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/ui/listview.h"
-#include "model/hud/TaskModel.h"
+#include "model/task/TaskModel.h"
 #include "ui/common/task/TaskRow.h"
 
 namespace GGAME {

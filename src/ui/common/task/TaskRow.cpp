@@ -4,7 +4,7 @@
 #include "data/StringConfigMgr.h"
 #include "engine/ui/layoutfile.h"
 #include "model/ModelManager.h"
-#include "model/hud/TaskModel.h"
+#include "model/task/TaskModel.h"
 
 using engine::Text;
 

@@ -1,7 +1,7 @@
 // One task in the list: its title, its progress and its rewards. A tap follows it.
 #pragma once
 
-#include "model/hud/TaskItem.h"
+#include "model/task/TaskItem.h"
 #include "ui/common/LaidOut.h"
 
 namespace GGAME {

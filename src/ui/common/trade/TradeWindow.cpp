@@ -2,7 +2,7 @@
 
 #include "engine/scene/director.h"
 #include "model/ModelManager.h"
-#include "model/tips/GoodsTip.h"
+#include "model/tip/GoodsTip.h"
 #include "model/trade/TradeModel.h"
 #include "ui/common/goods/BagWindow.h"
 #include "ui/common/root/GameRoot.h"

@@ -1,6 +1,6 @@
 #include "ui/common/voice/SpeechAuthWindow.h"
 
-#include "model/chat/SpeechModel.h"
+#include "model/voice/SpeechModel.h"
 #include "ui/common/form/Fields.h"
 #include "ui/common/form/Scrolling.h"
 

@@ -3,7 +3,7 @@
 
 #include <map>
 
-#include "model/chat/SpeechNotify.h"
+#include "model/voice/SpeechNotify.h"
 #include "ui/common/voice/TalkFrame.h"
 
 namespace GGAME {

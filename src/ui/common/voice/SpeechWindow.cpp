@@ -1,6 +1,6 @@
 #include "ui/common/voice/SpeechWindow.h"
 
-#include "model/chat/SpeechModel.h"
+#include "model/voice/SpeechModel.h"
 #include "ui/common/root/GameRoot.h"
 #include "world/actors/hero/GPlayerHost.h"
 

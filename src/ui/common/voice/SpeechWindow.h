@@ -1,7 +1,7 @@
 // The choice between the team's channel and the guild's, and the switches of each.
 #pragma once
 
-#include "model/chat/SpeechNotify.h"
+#include "model/voice/SpeechNotify.h"
 #include "ui/common/voice/TalkFrame.h"
 
 namespace GGAME {

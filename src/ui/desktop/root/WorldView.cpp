@@ -1,7 +1,7 @@
 #include "ui/desktop/root/WorldView.h"
 
 #include "model/ModelManager.h"
-#include "model/tips/AttrModel.h"
+#include "model/tip/AttrModel.h"
 #include "ui/common/root/Depth.h"
 #include "ui/desktop/character/RoleViews.h"
 #include "ui/desktop/gm/GMView.h"

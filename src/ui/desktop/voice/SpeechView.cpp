@@ -2,7 +2,7 @@
 
 #include "base/TextKeys.h"
 #include "data/StringConfigMgr.h"
-#include "model/chat/SpeechModel.h"
+#include "model/voice/SpeechModel.h"
 #include "ui/desktop/DesktopLook.h"
 #include "widget/UIRoot.h"
 

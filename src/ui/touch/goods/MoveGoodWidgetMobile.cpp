@@ -7,7 +7,7 @@
 #include "model/goods/BagModel.h"
 #include "model/goods/StoreModel.h"
 #include "model/npc/FuncPlatModel.h"
-#include "model/tips/AttrModelMobile.h"
+#include "model/tip/AttrModelMobile.h"
 #include "model/trade/StallModel.h"
 #include "model/trade/StallRemoteModel.h"
 #include "model/trade/TradeModel.h"

@@ -2,7 +2,7 @@
 
 #include "People.h"
 #include "model/ModelManager.h"
-#include "model/team/FriendModel.h"
+#include "model/friends/FriendModel.h"
 #include "ui/classic/friends/FriendList.h"
 
 using screen::named;

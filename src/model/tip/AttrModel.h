@@ -1,7 +1,7 @@
 // Writes the tip about the goods under the mouse.
 #pragma once
 
-#include "model/tips/GoodsTip.h"
+#include "model/tip/GoodsTip.h"
 
 namespace GMODEL {
 

@@ -1,4 +1,4 @@
-#include "model/tips/GoodsTip.h"
+#include "model/tip/GoodsTip.h"
 
 #include "model/ModelManager.h"
 #include "model/character/RemotePropertyModel.h"

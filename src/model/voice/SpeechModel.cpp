@@ -1,4 +1,4 @@
-#include "model/chat/SpeechModel.h"
+#include "model/voice/SpeechModel.h"
 
 #include <algorithm>
 

@@ -1,4 +1,4 @@
-#include "model/tips/AttrModel.h"
+#include "model/tip/AttrModel.h"
 
 #include "model/ModelManager.h"
 #include "widget/TipBuilder.h"

@@ -1,7 +1,7 @@
 // The tip about goods: where they are found, and which pages it has.
 #pragma once
 
-#include "model/tips/GoodsPage.h"
+#include "model/tip/GoodsPage.h"
 
 namespace GGAME {
 class TipBuilder;

@@ -1,4 +1,4 @@
-#include "model/tips/GoodsPage.h"
+#include "model/tip/GoodsPage.h"
 
 #include <ranges>
 

@@ -5,7 +5,7 @@
 #include <optional>
 
 #include "model/Notified.h"
-#include "model/hud/TaskItem.h"
+#include "model/task/TaskItem.h"
 
 namespace GMODEL {
 

@@ -1,4 +1,4 @@
-#include "model/hud/TaskModel.h"
+#include "model/task/TaskModel.h"
 
 #include "engine/io/json.h"
 #include "model/ModelManager.h"

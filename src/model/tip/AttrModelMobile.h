@@ -1,7 +1,7 @@
 // Writes the tips about goods and skills that are tapped.
 #pragma once
 
-#include "model/tips/GoodsTip.h"
+#include "model/tip/GoodsTip.h"
 #include "world/goods/SeenGoods.h"
 
 namespace GSET {

@@ -1,4 +1,4 @@
-#include "model/team/FriendModel.h"
+#include "model/friends/FriendModel.h"
 
 #include <algorithm>
 

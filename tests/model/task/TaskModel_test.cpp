@@ -1,4 +1,4 @@
-#include "model/hud/TaskModel.h"
+#include "model/task/TaskModel.h"
 
 #include "model/ModelManager.h"
 #include "scripting/GScript.h"

@@ -1,4 +1,4 @@
-#include "model/tips/AttrModelMobile.h"
+#include "model/tip/AttrModelMobile.h"
 
 #include "base/TextKeys.h"
 #include "data/GSkillConfigMgr.h"

@@ -5,7 +5,7 @@
 
 #include "base/GSimpleTimer.h"
 #include "model/Notified.h"
-#include "model/team/FriendItem.h"
+#include "model/friends/FriendItem.h"
 
 namespace GMODEL {
 

@@ -1,7 +1,7 @@
 // Voice chat in the team and guild channels, one at a time.
 #pragma once
 
-#include "model/chat/SpeechNotify.h"
+#include "model/voice/SpeechNotify.h"
 
 namespace GMODEL {
 
