@@ -17,6 +17,8 @@ struct Question {
   const void* about = nullptr;
 };
 
+inline constexpr int usualAnswerLength = 10;  // characters; names of guilds have no more
+
 struct Prompt {
   std::string text;
   std::function<void(const std::string& typed)> onAnswer;

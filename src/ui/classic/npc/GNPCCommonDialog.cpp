@@ -1,6 +1,7 @@
 #include "ui/classic/npc/GNPCCommonDialog.h"
 
 #include "base/TextKeys.h"
+#include "widget/Dialogs.h"
 #include "widget/Kit.h"
 #include "widget/UIRoot.h"
 #include "widget/dialog/DialogParts.h"
@@ -14,7 +15,7 @@ namespace {
 constexpr kit::Place contentPlace{{11, 169}, {0, 1}};
 constexpr Size contentSize{428, 158}, backingSize{370, 20}, inputSize{366, 18};
 constexpr Vec2 confirmPlace{385, 36}, cancelPlace{294, 36};
-constexpr int fontSize = 16, longestAnswer = 7;
+constexpr int fontSize = 16;
 
 }  // namespace
 
@@ -25,7 +26,7 @@ bool GNPCCommonDialog::init() {
   content_->setContentSize(contentSize);
 
   backing_ = kit::ground(content_, {0, 0, backingSize.width, backingSize.height}, color::black);
-  input_ = kit::input(content_, "answer", {}, inputSize, longestAnswer, fontSize);
+  input_ = kit::input(content_, "answer", {}, inputSize, usualAnswerLength, fontSize);
   backing_->setVisible(false);
   input_->setVisible(false);
 

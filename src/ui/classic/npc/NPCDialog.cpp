@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "base/StringTool.h"
+#include "base/WordWrap.h"
 #include "model/npc/NpcDocument.h"
 #include "scripting/GScript.h"
 #include "ui/classic/goods/BagBase.h"
@@ -28,7 +29,7 @@ constexpr struct {
   int closeX, closeY;
 } frames[] = {{"ui/game_main/npc/npc_dialog.png", 399, 153}, {"ui/game_main/npc/npc_dialog2.png", 399, 323}};
 
-constexpr float leftMargin = 15, topMargin = 12, gap = 2;
+constexpr float leftMargin = 15, topMargin = 12, rightMargin = 27, bottomMargin = 10, gap = 2;
 constexpr Vec2 topLeftAnchor{0, 1};
 constexpr Color4B commandInk{255, 255, 0, 255}, pressedInk{255, 127, 0, 255};
 constexpr int mostItems = GMODEL::NpcDocument::mostItems, longestInput = 8, earshot = 15;
@@ -38,6 +39,55 @@ template <class Base, class Desktop, class Touch>
 RefPtr<Base> createLeaf() {
   if (GGameMgr::isMobile()) return engine::create<Touch>();
   return engine::create<Desktop>();
+}
+
+bool looksLikeJson(const std::string& page) {  // or is it markup?
+  const size_t start = page.find_first_not_of(" \t\r\n");
+  return start != page.npos && (page[start] == '[' || page[start] == '{');
+}
+
+int markupFont() { return GGameMgr::isMobile() ? 14 : 12; }
+float rowHeight() { return float(markupFont()) + gap; }
+
+bool isPlaced(const NPCContentItem& item) { return item.x > 0 && item.y > 0; }
+
+/// Takes what there is room for in a line of this width.
+std::string takeLine(std::string& text, float room, float width) {
+  const float scale = Screen::classicScale, fontSize = float(markupFont()) * scale;  // as it is drawn
+  size_t end = 0;
+  for (int left = int(room * scale); end < text.size();) {
+    if (GBASE::roomNeededAt(text, end, fontSize, int(width * scale)) > left) break;
+    left -= Fonts::charWidth(fontPath, fontSize, nextCodePoint(text, end));
+  }
+  std::string line = text.substr(0, end);
+  text.erase(0, end);
+  return line;
+}
+
+/// Breaks a row that is too wide. A command stays in one piece.
+std::vector<NpcRow> linesOf(const NpcRow& row, float width) {
+  std::vector<NpcRow> lines(1);
+  float x = 0;
+  const auto widthOf = [](const std::string& text) {
+    return float(StringTool::stringWidth(text, float(markupFont())));
+  };
+  const auto breakLine = [&] { lines.emplace_back(), x = 0; };
+  const auto add = [&](const std::string& text, const NPCContentItem& item) {
+    const int lower = isPlaced(item) ? int(rowHeight()) * int(lines.size() - 1) : 0;
+    lines.back().push_back({text, item.command, item.x, item.y + lower});
+    x += widthOf(text) + gap;
+  };
+  for (const NPCContentItem& item : row) {
+    std::string rest = item.text;
+    if (!item.command.empty()) {
+      if (x > 0 && x + widthOf(rest) > width) breakLine();
+      add(rest, item);
+      continue;
+    }
+    add(takeLine(rest, width - x, width), item);
+    while (!rest.empty()) breakLine(), add(takeLine(rest, width, width), item);
+  }
+  return lines;
 }
 
 void each(const Json& items, const std::function<void(const Json&)>& action) {
@@ -57,7 +107,7 @@ bool NPCDialog::init() {
   if (!initWindow("npc", frames[0].picture, topLeftAnchor, {})) return false;
   dragEnabled_ = false;
   setCloseSpot(frames[0].closeX, frames[0].closeY);
-  lines_ = kit::put(this, Node::create(), {});
+  lines_ = kit::put(this, Node::create(), {{0, getContentSize().height}});
   contentArea_ = kit::put(this, Node::create(), {{10, 10}});
   depository = kit::put(this, createLeaf<DepositoryBase, Depository, DepositoryMobile>(), {{}, topLeftAnchor, 1});
   repairTable = kit::put(this, createLeaf<RepairTableBase, RepairTable, RepairTableMobile>(),
@@ -80,13 +130,16 @@ void NPCDialog::setFrame(bool large) {
   updateFile(picture);
   setCloseSpot(closeX, closeY);
   setAnchorPoint(topLeftAnchor);
+  lines_->setPositionY(getContentSize().height);
 }
 
 // The talk
 
 void NPCDialog::showPage(Text title, uint16_t npcId, Text content) {
   if (npcId_ && npcId != npcId_) close();
-  const Json json(content);
+  const bool isJson = looksLikeJson(content);
+  const Json json(isJson ? content : "");
+  if (isJson && json.isEmpty()) log("the page of %s cannot be read", title.c_str());
   if (json.isObject()) {
     addContent3(title, npcId, content);
   } else if (json.isArray()) {
@@ -110,29 +163,37 @@ void NPCDialog::clearDisplay() {
 void NPCDialog::addContent(Text title, uint16_t npcId, Text markup) {
   npcName_ = title;
   npcId_ = npcId;
-  for (const NpcRow& row : decodeNpcMarkup(markup, GGameMgr::isMobile())) addRow(row);
+  for (const NpcRow& row : decodeNpcMarkup(markup, GGameMgr::isMobile())) {
+    const float left = isPlaced(row.front()) ? float(row.front().x) : leftMargin;
+    for (const NpcRow& line : linesOf(row, roomFrom(left))) addRow(line);
+  }
+  const float needed = topMargin + rowHeight() * float(rowCount_) + bottomMargin;
+  if (needed > getContentSize().height) setFrame(true);
+  lines_->setScale(std::min(getContentSize().height / needed, 1.f));
 }
 
 void NPCDialog::addContent(const std::vector<std::string>& lines) {
   constexpr size_t markedLine = 3;  // it looks like a command, but has none
   lines_->removeAllChildren();
   for (size_t index = 0; index < lines.size(); ++index) {
-    const float top = getContentSize().height - topMargin - (12 + gap) * float(index);
+    const float top = -topMargin - (12 + gap) * float(index);
     addItem({lines[index], index == markedLine ? "-" : ""}, {leftMargin, top}, 12);
   }
 }
 
 void NPCDialog::addRow(const NpcRow& row) {
-  const int fontSize = GGameMgr::isMobile() ? 14 : 12;
-  const float height = getContentSize().height, top = height - topMargin - (float(fontSize) + gap) * float(rowCount_++);
+  const float top = -topMargin - rowHeight() * float(rowCount_++);
   float x = 0;
   for (const NPCContentItem& item : row) {
     if (lines_->childCount() >= mostItems) return;
     if (!item.text.empty() && !item.command.empty()) commands_.emplace(item.text, item.command);
-    const Vec2 start = item.x > 0 && item.y > 0 ? Vec2{float(item.x), height - float(item.y)} : Vec2{leftMargin, top};
-    x = std::trunc(x + gap + addItem(item, {start.x + x, start.y}, fontSize));
+    const Vec2 start = isPlaced(item) ? Vec2{float(item.x), -float(item.y)} : Vec2{leftMargin, top};
+    x = std::trunc(x + gap + addItem(item, {start.x + x, start.y}, markupFont()));
   }
 }
+
+/// To the right edge, for what begins at this x. A server may place it anywhere.
+float NPCDialog::roomFrom(float x) const { return std::max(getContentSize().width - rightMargin - x, 100.f); }
 
 float NPCDialog::addItem(const NPCContentItem& item, Vec2 topLeft, int fontSize) {
   if (item.text.empty()) return 0;
@@ -149,6 +210,11 @@ float NPCDialog::addItem(const NPCContentItem& item, Vec2 topLeft, int fontSize)
   link->label()->setAnchorPoint(topLeftAnchor);  // on one line with the plain texts
   link->label()->setPosition(0, float(fontSize));
   StringTool::rectifyLabelFont(link->label());
+  const float room = roomFrom(topLeft.x);
+  if (link->getContentSize().width > room) {
+    kit::fit(link->label(), item.text, room, float(fontSize));
+    link->setCustomContentSizeWidth(room);
+  }
   return link->getContentSize().width;
 }
 

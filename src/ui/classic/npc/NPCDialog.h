@@ -56,6 +56,7 @@ class NPCDialog : public GoodsWindow, public TouchLabelDelegate {
   void setFrame(bool large);
   void addRow(const NpcRow& row);
   float addItem(const NPCContentItem& item, engine::Vec2 topLeft, int fontSize);  // answers its width
+  float roomFrom(float x) const;
   void ask(const engine::Json& items);
   void run(Text command);
   void showOnly(const Node* functionPanel);  // null: none

@@ -6,9 +6,6 @@
 #include "widget/Dialogs.h"
 
 namespace GGAME {
-namespace {
-constexpr int usualLength = 10;
-}
 
 bool InputDialog::init() {
   if (!load("dialog/DialogTipInput.csb")) return false;
@@ -17,7 +14,7 @@ bool InputDialog::init() {
   auto box = CE::GMyInputBox::create("", fontPath, 18, size.width, size.height, engine::color::black,
                                      engine::color::blue, engine::color::white, false, 1);
   if (!box) return false;
-  box->setBoxMaxLength(usualLength);
+  box->setBoxMaxLength(usualAnswerLength);
   box->setAnchorPoint({0, 0});
   box->setPosition({0, 0});
   place->addChild(box, 0, 100);
@@ -38,7 +35,7 @@ void InputDialog::openDialog(const std::string& text, Answer sure, const std::st
   box_->selectAll();
 }
 
-void InputDialog::setMaxLength(int characters) { box_->setBoxMaxLength(characters ? characters : usualLength); }
+void InputDialog::setMaxLength(int characters) { box_->setBoxMaxLength(characters ? characters : usualAnswerLength); }
 
 void InputDialog::close() {
   sure_ = nullptr;

@@ -64,7 +64,7 @@ void NpcItems::fill(Widget* cell, const Item& item, const Page& page) {
   if (item.imgId == 2 || item.imgId == 13) return addSlot(cell, item);
   if (item.imgId == 3 || item.imgId == 4) return addCheck(cell, item, page);
   if (item.imgId) return addImage(cell, item);
-  item.butId ? addButton(cell, item, page) : addLabel(cell, item, page.fontSize);
+  item.butId ? addButton(cell, item, page) : addLabel(cell, item, page);
 }
 
 void NpcItems::clear() {
@@ -149,11 +149,16 @@ void NpcItems::addButton(Widget* cell, const Item& item, const Page& page) {
   }
 }
 
-void NpcItems::addLabel(Widget* cell, const Item& item, int fontSize) {
-  Ink ink{kit::put(cell, createLabel(item, fontSize)), nullptr};
-  const float textWidth = std::trunc(ink.label->getContentSize().width);
+void NpcItems::addLabel(Widget* cell, const Item& item, const Page& page) {
+  constexpr float edge = 10;
+  Ink ink{kit::put(cell, createLabel(item, page.fontSize)), nullptr};
+  const float room = page.target->getContentSize().width - edge - cell->position().x;
+  const float ownWidth = std::trunc(ink.label->getContentSize().width);
+  const bool isTooWide = ownWidth > room && room > 0;
+  const float textWidth = isTooWide ? room : ownWidth;
   if (item.fitsText) cell->setContentSize({textWidth, item.box.height});
   sharpen(ink.label);
+  if (isTooWide) kit::fit(ink.label.get(), item.text, room, float(page.fontSize));
   if (!item.event.empty()) {
     ink.line = putSolid(cell, {look_.linksFillCells ? cell->getContentSize().width : textWidth, 1});
     ink.line->setAnchorPoint({0, 1});

@@ -60,7 +60,7 @@ class NpcItems {
   void addAnimation(engine::Widget* cell, const Item& item);
   engine::RefPtr<engine::Label> createLabel(const Item& item, int fontSize);
   void addButton(engine::Widget* cell, const Item& item, const Page& page);
-  void addLabel(engine::Widget* cell, const Item& item, int fontSize);
+  void addLabel(engine::Widget* cell, const Item& item, const Page& page);
   void addInput(engine::Widget* cell, const Item& item, const Page& page);
   void addGoods(engine::Widget* cell, const Item& item);
   void addSlot(engine::Widget* cell, const Item& item);

@@ -7,6 +7,7 @@
 #include "base/StringTool.h"
 #include "base/TextKeys.h"
 #include "data/StringConfigMgr.h"
+#include "engine/base/log.h"
 #include "engine/io/platform.h"
 #include "engine/scene/director.h"
 #include "model/ModelManager.h"
@@ -116,7 +117,7 @@ void NpcWindow::openView(const std::string& name, uint16_t npcId, const std::str
     return;
   }
   items_.defaultEvent.clear();
-  if (!document.info) return;
+  if (!document.info) return engine::log("the page of %s cannot be read", name.c_str());
   const Info& info = *document.info;
   if (info.id != AddedPage) {
     if (!closesOther) clear();  // the platform's goods are asked back once
@@ -179,7 +180,8 @@ Node* NpcWindow::buildFrame(const Info& info) {
   background_->setPicture(picture);
   background_->setNinePatch(info.id == PlainPage || info.id == CornerPage);
   background_->setCapInsets(info.id == PlainPage ? Rect{100, 60, 78, 240} : Rect{});
-  for (Node* part : std::initializer_list<Node*>{this, background_, clickLayer_}) part->setContentSize(info.size);
+  for (Node* part : std::initializer_list<Node*>{this, background_, container_, clickLayer_})
+    part->setContentSize(info.size);
   close_->setPosition(info.size.width - (info.id == CompassPage ? 11 : 4), info.size.height - 4);
   close_->setVisible(info.id != OfferPage && info.id != CornerPage && !isTreasure(info.id));
   hasSubPanel ? addSubPanel(info) : decorate(info);

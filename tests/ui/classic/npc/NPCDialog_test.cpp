@@ -48,6 +48,20 @@ TEST_P(ClassicNpc, OfTwoCommandsWithOneLabelTheFirstIsSent) {
   EXPECT_EQ((asked<u16, Text>(ExtRequestId::NPCRequest)), std::tuple(smith, "first"));
 }
 
+TEST_P(ClassicNpc, ThePageHoldsWhateverIsSaid) {
+  std::string words;
+  for (int i = 0; i < 200; ++i) words += "words ";
+  says(words + "<Quite so/@so> " + words + "\\<" + words + "/@more>\\(/L300,60)" + words + "\\<Done/@done>");
+  GGAME::NPCDialog& page = *root().getNPCDialog();
+  for (const auto& text : page.childAt(0)->children()) {
+    const engine::Rect box = text->boundingBox();
+    EXPECT_LT(box.x + box.width, page.getContentSize().width);
+  }
+  EXPECT_GT(page.toLocal(placeOf("Done")).y, 0);
+  taps("Quite so");
+  EXPECT_EQ((asked<u16, Text>(ExtRequestId::NPCRequest)), std::tuple(smith, "so"));
+}
+
 TEST_P(ClassicNpc, ClosesWhenTheNpcIsFifteenCellsAway) {
   GCORE::GMapNPCMgr::getInstance()->npcEnter(smith, "Smith", "smith", "", 20, 22);
   root().onPosition(34, 22);
@@ -76,7 +90,7 @@ TEST_P(ClassicNpc, PlacedTextsFollowEachOtherAndReplaceThePageBefore) {
   EXPECT_EQ((asked<u16, Text>(ExtRequestId::NPCRequest)), std::tuple(smith, "on"));
 }
 
-TEST_P(ClassicNpc, AQuestionSendsSevenCharactersOrJustItsEvent) {
+TEST_P(ClassicNpc, AQuestionSendsTenCharactersOrJustItsEvent) {
   const std::string question = R"([{"dia": 3, "diaE": "name", "diaQ": 1, "t": "Who?", "y": 140}, {"ty": 1, "y": 80}])";
   says(question);
   EXPECT_FALSE(shows(named("cancel")));
@@ -84,10 +98,10 @@ TEST_P(ClassicNpc, AQuestionSendsSevenCharactersOrJustItsEvent) {
   EXPECT_EQ((asked<u16, Text>(ExtRequestId::NPCRequest)), std::tuple(smith, "name"));
 
   says(question);
-  screen::retype("Marigold");
+  screen::retype("Marigold Inn");
   frame();
   byTouch() ? taps(named("confirm")) : (hits(engine::key::Enter), frame());
-  EXPECT_EQ((asked<u16, Text, LongText>(ExtRequestId::NPCRequestVar1)), std::tuple(smith, "name", "Marigol"));
+  EXPECT_EQ((asked<u16, Text, LongText>(ExtRequestId::NPCRequestVar1)), std::tuple(smith, "name", "Marigold I"));
   EXPECT_FALSE(shows("Who?"));
 }
 

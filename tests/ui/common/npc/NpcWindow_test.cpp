@@ -51,6 +51,14 @@ TEST_F(NpcPages, TabGoesRoundTheFieldsEnterSendsThemAndEscapeCloses) {
   EXPECT_FALSE(panel->isVisible());
 }
 
+TEST_F(NpcPages, KeepLongTextsInside) {
+  shows(R"({"info": {"w": "300", "h": "150"}, "data": [
+      {"x": "200", "y": "90", "text": "Words that would end far beyond the edge of such a small page."}]})");
+  const auto middle = screen::find("Words");
+  ASSERT_TRUE(middle);
+  EXPECT_LT(panel->toLocal(*middle).x, 250);
+}
+
 TEST_F(NpcPages, ALinkWithoutATipClosesThatOfItsNeighbour) {
   struct Tips : UIRoot {
     Tips() { setInstance(this); }
