@@ -137,12 +137,12 @@ RefPtr<Texture> find(Str path) {
 }
 }  // namespace
 
+/// Whoever replaces a picture may have no finer one.
 std::string source(Str file) {
-  if (prefersFine && file.ends_with(".png")) {
-    std::string fine = file.substr(0, file.size() - 4) + "@2x.png";
-    if (Files::exists(fine)) return fine;
-  }
-  return file;
+  const std::string plain = prefersFine && file.ends_with(".png") ? Files::fullPath(file) : "";
+  if (plain.empty()) return file;
+  const std::string fine = plain.substr(0, plain.size() - 4) + "@2x.png";
+  return Files::exists(fine) ? fine : file;
 }
 
 RefPtr<Texture> load(Str file) {

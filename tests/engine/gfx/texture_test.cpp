@@ -32,16 +32,17 @@ TEST(Textures, StayWithTheirFilesUntilDropped) {
 }
 
 TEST(Textures, ComeFromFinerPicturesAndAreShownAsLargeWhereThatIsPreferred) {
-  const TempPictures folder;
-  folder.add("a.png", 3, 4);
-  folder.add("a@2x.png", 6, 8);
-  folder.add("b.png", 5, 5);
+  const TempPictures packaged, patched;
+  for (const char* name : {"a", "b", "replaced"}) packaged.add(name + std::string(".png"), 3, 4);
+  for (const char* name : {"a", "replaced"}) packaged.add(name + std::string("@2x.png"), 6, 8);
+  patched.add("replaced.png", 5, 5);
   Textures::prefersFine = true;
-  const auto fine = Textures::load("a.png"), plain = Textures::load("b.png");
+  const auto fine = Textures::load("a.png"), plain = Textures::load("b.png"), replaced = Textures::load("replaced.png");
   Textures::prefersFine = false;
   EXPECT_EQ(fine->size(), (Size{3, 4}));
   EXPECT_EQ(fine->fineness, 2);
   EXPECT_EQ(plain->fineness, 1);
+  EXPECT_EQ(replaced->size(), (Size{5, 5}));
 }
 
 TEST(Textures, AreNoneWhenTooLargeOrEmpty) {
