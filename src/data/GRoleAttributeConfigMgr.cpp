@@ -42,7 +42,7 @@ uint16_t valueOf(const Row* row) {
 
 }  // namespace
 
-void GRoleAttributeConfigGroup::Read(const char* data, int len) { levels_ = readRows(occupation_, data, len, columns); }
+void GRoleAttributeConfigGroup::Read(const char* data, int len) { levels_ = readRows(table_, data, len, columns); }
 
 const GRoleAttributeConfig* GRoleAttributeConfigGroup::getConfig(unsigned short level) const {
   if (levels_.empty()) return nullptr;

@@ -20,13 +20,13 @@ struct GRoleAttributeConfig {
 
 class GRoleAttributeConfigGroup {
  public:
-  explicit GRoleAttributeConfigGroup(const char* occupation) : occupation_(occupation) {}
+  explicit GRoleAttributeConfigGroup(const char* table) : table_(table) {}
   void Read(const char* data, int len);
   /// Levels past the end of the table have its last row, level 0 has the first. Null when there are none.
   const GRoleAttributeConfig* getConfig(unsigned short level) const;
 
  private:
-  const char* occupation_;
+  const char* table_;
   std::vector<GRoleAttributeConfig> levels_;
 };
 
@@ -47,8 +47,9 @@ class GRoleAttributeConfigMgr : public Singleton<GRoleAttributeConfigMgr> {
   unsigned short getRunSpeed(unsigned char occupation, unsigned short level) const;
 
  private:
-  GRoleAttributeConfigGroup groups_[3] = {GRoleAttributeConfigGroup("warrior"), GRoleAttributeConfigGroup("magic"),
-                                          GRoleAttributeConfigGroup("taoist")};
+  GRoleAttributeConfigGroup groups_[3] = {GRoleAttributeConfigGroup("warrior.json"),
+                                          GRoleAttributeConfigGroup("magic.json"),
+                                          GRoleAttributeConfigGroup("taoist.json")};
 };
 
 }  // namespace GSET

@@ -9,15 +9,16 @@
 namespace GSET {
 
 void StringConfigMgr::read() {
-  const std::string text = engine::Files::readText("preconfig/pre_string_config.json");
-  packaged_ = parse(text.data(), text.size());
+  constexpr auto name = "preconfig/pre_string_config.json";
+  const std::string text = engine::Files::readText(name);
+  packaged_ = parse(name, text.data(), text.size());
 }
 
-void StringConfigMgr::read(const char* data, int len) { delivered_ = parse(data, len); }
+void StringConfigMgr::read(const char* data, int len) { delivered_ = parse("cfg_const_string.json", data, len); }
 
-StringConfigMgr::Table StringConfigMgr::parse(const char* data, size_t length) {
+StringConfigMgr::Table StringConfigMgr::parse(const char* name, const char* data, size_t length) {
   engine::Json document;
-  document.parse(data, length);
+  if (!document.parse(data, length)) engine::log("%s cannot be read", name);
   Table table;
   for (auto& key : document.keys()) {
     std::string text;

@@ -25,7 +25,7 @@ class StringConfigMgr : public Singleton<StringConfigMgr> {
     using is_transparent = void;
   };
   using Table = std::unordered_map<std::string, std::string, Hash, std::equal_to<>>;
-  static Table parse(const char* data, size_t length);
+  static Table parse(const char* name, const char* data, size_t length);
   static std::string find(const Table& table, std::string_view key);
 
   Table delivered_, packaged_;

@@ -540,7 +540,8 @@ int GNetWorkMgr::updateGameReconnect(GNetMsg* event) {
 // Messages of the game
 
 void GNetWorkMgr::updateGameExternMessage(GMsg* msg) {
-  if (auto handler = extendedHandler(read<u16>(msg))) handler(msg);
+  const auto id = read<u16>(msg);
+  if (const auto handler = extendedHandler(id)) dispatch(handler, id, msg);
 }
 
 }  // namespace GNET

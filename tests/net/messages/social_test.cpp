@@ -52,7 +52,8 @@ TEST_F(FriendMessages, ThoseOnlineComeFirstAndASearchLosesNobody) {
 
 TEST_F(FriendMessages, NobodyIsInBothListsAndOnlyOthersCanBecomeFriends) {
   hear(extended(::Notify::AddBlacklistResp).s8("Rook").u8(12));
-  hear(extended(::Notify::AddFriendResponse).s8("Rook").u8(0));  // cut short
+  hear(extended(::Notify::AddFriendResponse).s8("Rook").u8(0));
+  EXPECT_EQ(log.count("message " + std::to_string(::Notify::AddFriendResponse) + " is cut short"), 1);
   hear(extended(::Notify::AddBlacklistResp).s8("Ann").u8(0).u8(1).u8(2).u8(3).u16(9));
   EXPECT_THAT(blacklist, ElementsAre(testing::FieldsAre("Ann", 9, 3, 2, 1)));
   EXPECT_EQ(names(), "BobDan");
