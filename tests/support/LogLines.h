@@ -1,6 +1,9 @@
-// Takes the log's lines while it lives.
+// Takes the log's lines while it lives. If the test has failed, the last ones are told in the end.
 #pragma once
 
+#include <gtest/gtest.h>
+
+#include <algorithm>
 #include <memory>
 #include <mutex>
 #include <string>
@@ -16,7 +19,14 @@ class LogLines {
       taken->lines.push_back(line);
     });
   }
-  ~LogLines() { engine::setLogSink(nullptr); }
+  ~LogLines() {
+    constexpr size_t mostTold = 100;  // damaged files fill thousands
+    engine::setLogSink(nullptr);
+    if (!testing::Test::HasFailure()) return;
+    const auto lines = all();
+    for (size_t at = lines.size() - std::min(lines.size(), mostTold); at < lines.size(); ++at)
+      engine::log("%s", lines[at].c_str());
+  }
   LogLines(const LogLines&) = delete;
   LogLines& operator=(const LogLines&) = delete;
 

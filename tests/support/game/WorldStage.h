@@ -90,7 +90,3 @@ struct WorldStage : testing::Test {
 struct MouseWorldStage : WorldStage {
   MouseWorldStage() : WorldStage(Mouse) {}
 };
-
-namespace GCORE {
-inline void PrintTo(const GCell& cell, std::ostream* out) { *out << "cell " << cell.x << "," << cell.y; }
-}  // namespace GCORE
