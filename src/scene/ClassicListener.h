@@ -1,4 +1,4 @@
-// What the network and the world tell the classic panels, which keep their own state and take the records raw.
+// What the network and the world tell the classic panels where no model comes between them.
 #pragma once
 
 #include <cstdint>
@@ -19,8 +19,7 @@ class GRole;
 namespace GGAME {
 
 /// The classic root that runs listens, and before it the classic role scene. In other families the calls do nothing.
-/// What is handed over is the caller's: a panel copies what it keeps. What a model knows comes
-/// through the model.
+/// What is handed over is the caller's: a panel copies what it keeps.
 class ClassicListener : public Running<ClassicListener> {
  public:
   using Text = const std::string&;

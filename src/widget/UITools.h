@@ -1,4 +1,4 @@
-// What every window is built with: makes widgets, wires input to them, fits their fonts to the screen.
+// Input, sharp texts and single widgets. New code takes widget/Kit.h, which stands on this, and from here the rest.
 #pragma once
 
 #include <functional>

@@ -89,7 +89,6 @@ class GGameMgr : public Singleton<GGameMgr> {
   bool stallOffline = false;  // leaving, with the stall staying behind
   bool rejected = false;      // by the server: no more reconnecting
   bool autoFight = false;
-  bool fontsPatched = false;
 
   static constexpr uint32_t noSkill = 256;
 

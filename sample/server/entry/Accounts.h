@@ -44,7 +44,6 @@ class Accounts {
   /// The token opens the gateway, as often as the client likes.
   std::string admit(const std::string& account, const std::string& area);
   Visit* visit(const std::string& token);
-  void forgetVisits() { visits_.clear(); }
 
   /// The world's first file: the server list, the accounts, the maps.
   const engine::Json& scene() const { return scene_; }

@@ -19,8 +19,6 @@ class TaskCtrlView : public Drawer {
   std::array<Node*, 2> parts() const { return {arrow_, task_}; }  // that lie over the map
 
  private:
-  void onListenerCenterClick();
-
   Widget *arrow_ = nullptr, *task_ = nullptr;
 };
 

@@ -4,14 +4,19 @@
 #include "support/Screen.h"
 #include "support/Stage.h"
 #include "support/Texts.h"
+#include "ui/common/Leaf.h"
+#include "ui/common/dialog/InputDialog.h"
+#include "ui/common/dialog/QuestionDialog.h"
+#include "ui/common/npc/NpcFrame.h"
 #include "ui/touch/dialog/DialogTipMobile.h"
-#include "ui/touch/dialog/Dialogs.h"
-#include "ui/touch/dialog/Dialogs.h"
 
 using namespace engine;
 using namespace GGAME;
 
 namespace {
+
+template <class Dialog>
+using ByTouch = Leaf<Dialog, touchLook>;
 
 struct TouchDialogs : Stage {
   TouchDialogs() { Clock::hold(Clock::now()); }
@@ -35,9 +40,9 @@ struct TouchDialogs : Stage {
 TEST_F(TouchDialogs, MayAskTheNextQuestionWhichADoubleTapDoesNotAnswer) {
   using Answer = std::function<void()>;
   auto* tip = make<DialogTipMobile>();
-  auto* sure = make<DialogViewSureMobile>();
-  auto* choice = make<DialogViewMobile>();
-  auto* input = make<DialogInputViewSureMobile>();
+  auto* sure = make<ByTouch<MessageDialog>>();
+  auto* choice = make<ByTouch<QuestionDialog>>();
+  auto* input = make<ByTouch<InputDialog>>();
   const struct {
     std::function<void(const std::string&, Answer)> ask;
     std::string button;
@@ -80,7 +85,7 @@ TEST_F(TouchDialogs, ComeBackToTheirPlaceWhenTheyWereDragged) {
 }
 
 TEST_F(TouchDialogs, StayWithinReachHoweverFarTheyAreDragged) {
-  auto* choice = make<DialogViewMobile>();
+  auto* choice = make<ByTouch<QuestionDialog>>();
   choice->childAt(0)->setScale(1.5f);
   const Node* panel = choice->findByName("panel");
   const auto middle = [&] { return panel->toWorld({210, 115}); };
@@ -105,7 +110,7 @@ TEST_F(TouchDialogs, StayWithinReachHoweverFarTheyAreDragged) {
 TEST_F(TouchDialogs, HandOverWhatWasTypedUnlessItIsRude) {
   readSampleTexts();
   GSET::DFAMgr::getInstance()->read("badword", 7);
-  auto* input = make<DialogInputViewSureMobile>();
+  auto* input = make<ByTouch<InputDialog>>();
   const auto note = [this](const std::string& entered) { notes += entered; };
   input->openDialog("How many?", note, "12");
   Input::text("345678901234");
@@ -116,7 +121,7 @@ TEST_F(TouchDialogs, HandOverWhatWasTypedUnlessItIsRude) {
 }
 
 TEST_F(TouchDialogs, AreEmptyFramesForTheServersPanels) {
-  auto* frame = make<NpcDialogViewMobile>();
+  auto* frame = make<ByTouch<NpcFrame>>();
   const auto note = [this] { notes += "closed "; };
   frame->getBgNodeAndOpenDialog(note)->addChild(Node::create());
   EXPECT_EQ(frame->getBgNodeAndOpenDialog(note)->childCount(), 0);

@@ -1,9 +1,11 @@
-#include "ui/touch/entry/AreaViewMobile.h"
+#include "ui/common/entry/AreaChooser.h"
 
 #include "data/ServerConfigMgr.h"
 #include "model/ModelManager.h"
 #include "model/entry/AreaModel.h"
 #include "support/ViewStage.h"
+#include "ui/common/Leaf.h"
+#include "ui/touch/TouchLook.h"
 
 using namespace engine;
 
@@ -19,7 +21,7 @@ struct Servers : ViewStage {
                              areas + "]}]}";
     GSET::ServerConfigMgr::getInstance()->Read(list.data(), int(list.size()));
   }
-  GGAME::AreaViewMobile& open() { return show<GGAME::AreaViewMobile>(); }
+  GGAME::AreaChooser& open() { return show<GGAME::Leaf<GGAME::AreaChooser, GGAME::touchLook>>(); }
 
   GMODEL::AreaModel& model = *GMODEL::ModelManager::getInstance()->getAreaModel();
 };
