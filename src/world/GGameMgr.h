@@ -42,7 +42,7 @@ class GGameMgr : public Singleton<GGameMgr> {
   GCORE::GRole* getSelectedRole() const { return selectedRole_; }
   void setLockRole(GCORE::GRole* role);  // other players and monsters only
   GCORE::GRole* getLockRole() const;
-  void onRoleLeave(const GCORE::GRole* role);  // before it is deleted
+  void onRoleLeave(const GCORE::GRole* role);  // when it dies, and before it is deleted
   GCORE::GRole* findRole(int type, unsigned short id) const;
 
   // The map

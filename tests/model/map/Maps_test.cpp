@@ -89,6 +89,14 @@ TEST_F(Maps, DotsFollowThoseTheyStandForAndTellTheirKind) {
   EXPECT_EQ(dots(corner.front, Pet), Points{});
 }
 
+TEST_F(Maps, WhoCannotBeSeenHasNoDot) {
+  auto* monsters = GCORE::GMonsterMgr::getInstance();
+  monsters->monsterEnter(5, 221, 22, 20, 4, BUF_INVISIBLE, GCORE::GMonster::Alive, 100);
+  EXPECT_EQ(dots(corner.front, Monster), Points{});
+  monsters->findMonster(5)->deleteBuffer(BUF_INVISIBLE);
+  EXPECT_EQ(dots(corner.front, Monster), (Points{{84, 75}}));
+}
+
 TEST_F(Maps, TeamMatesShowOnTheFullMapWhileTheyAreThere) {
   const std::function<void()> partings[] = {[&] { small.onTeamMatesLeave(7, "Lan"); },
                                             [&] {

@@ -126,7 +126,7 @@ void GMonster::onLeaveMap() {
 void GMonster::dropOutOfSight() {
   if (figure_ && hub()->mouseCaptured == figure_->body.get()) hub()->mouseCaptured = nullptr;
   if (hub()->getHoverRole() == this) hub()->setHoverRole(nullptr);
-  if (hub()->getLockRole() == this) hub()->setLockRole(nullptr);
+  hub()->onRoleLeave(this);
   GASSIST::TargetMgr::getInstance()->onRoleDelete(this);
   minimap()->deleteRole(this);
 }
@@ -227,6 +227,7 @@ void GMonster::setVisible(bool visible) {
   visible_ = visible;
   if (figure_) figure_->setVisible(visible);
   showBar();
+  minimap()->onRoleMoved(this);  // its dot comes and goes with it
 }
 
 void GMonster::setAutoShowHide() {

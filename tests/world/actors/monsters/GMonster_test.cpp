@@ -72,6 +72,7 @@ TEST_F(Monsters, ThatDieAreNobodysTargetAndComeBackWithHalfTheirLife) {
   EXPECT_THAT(watch(), ElementsAre(Reborn, Idle));
   EXPECT_TRUE(isDrawn());
   EXPECT_EQ(std::pair(boar->hp, boar->hpMax), std::pair(45, 45));
+  EXPECT_EQ(hub.getLockRole(), nullptr) << "it was let go";
   EXPECT_EQ(livingOn(lair), 1);
 }
 
