@@ -93,7 +93,11 @@ void GStateBase::update() {
   const int64_t elapsed = std::max<int64_t>(now() - start_, 0);
   const Wardrobe wardrobe(role_, clip_, order_.dir, order_.repeats);
   if (wardrobe.isOnItsWay() || skill_.isOnItsWay()) return wait(elapsed);
-  stale_ |= std::exchange(showsWaitingPicture_, false);
+  if (!wardrobe.lacksBody()) {
+    stale_ |= std::exchange(showsWaitingPicture_, false);
+  } else if (rule_->play == Play::Loop || rule_->play == Play::Step) {
+    showWaitingPicture();  // its sheet was lost, but may come after all
+  }
 
   int index = -1;
   switch (rule_->play) {
@@ -230,8 +234,11 @@ void GStateBase::showFigure(const Pose& pose) {
 }
 
 void GStateBase::showWaitingPicture() {
-  if (std::exchange(showsWaitingPicture_, true)) return;
-  role_.updateSpriteFrame_Body(GRES::GResMgr::getInstance()->getSpriteFrameEditor("loading.png"));
+  if (showsWaitingPicture_) return;
+  engine::SpriteFrame* picture = GRES::GResMgr::getInstance()->getSpriteFrameEditor("loading.png");
+  if (!picture) return;  // it may be on its way, too
+  showsWaitingPicture_ = true;
+  role_.updateSpriteFrame_Body(picture);
   role_.updateSpriteFrame_Hair(nullptr);
   role_.updateSpriteFrame_Weapon(nullptr);
 }

@@ -26,6 +26,8 @@ bool Wardrobe::isOnItsWay() const {
   return std::any_of(sheets_.begin(), sheets_.begin() + FollowEffectLayer, CE::isOnItsWay);
 }
 
+bool Wardrobe::lacksBody() const { return sheets_[BodyLayer] && !FrameTables::of(sheets_[BodyLayer]); }
+
 // Many sheets are drawn in one direction only, which then serves for the others.
 FrameRow Wardrobe::row(FigureLayer layer) const {
   FrameTables* tables = FrameTables::of(sheets_[layer]);

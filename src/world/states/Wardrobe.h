@@ -15,6 +15,7 @@ class Wardrobe {
   Wardrobe(const GRole& role, CE::Clip clip, GDirection dir, int repeats = 1);
 
   bool isOnItsWay() const;  // a sheet that has to be waited for
+  bool lacksBody() const;   // there is a sheet for it, but not yet loaded
   int frameCount() const;   // of the body
   Pose pose(int index) const;
   engine::SpriteFrame* firstBodyFrame(CE::Clip clip) const;  // of direction 0

@@ -82,6 +82,8 @@ void MadeUpFiles::fill(GResUnit& unit) {
         addFrame(unit, "Objects" + set + digits(number, 4), mapObject, {0.5f, 0.5f});
       }
     }
+  } else if (folder == "editor") {
+    addFrame(unit, "loading", figure, {0.5f, 0.2f});
   } else if (folder.starts_with("Skill/") || folder.starts_with("effect/") || folder.starts_with("ani_")) {
     for (const std::string row : {"buf", "bufed", "cast", "fly", "hit", "pos", "trap", "dead", "reborn"}) {
       const int directions = row == "fly" ? 16 : 8;

@@ -118,6 +118,8 @@ const Case endingStates[] = {
 };
 
 struct States : WorldStage {
+  States() { GRES::GResMgr::getInstance()->loadBgResource(); }  // the waiting picture is there
+
   Sheet full{{"idle_2", 2}, {"play_2", 2}, {"atkend_2", 1}, {"collect_2", 2}, {"atked_2", 2}, {"appear_2", 2},
              {"fade_2", 2}, {"dead_2", 2}, {"reborn_2", 2}, {"switch_2", 2},  {"atk_2", 2},   {"atk2_2", 1},
              {"cast_2", 6}, {"walk_2", 2}, {"walk_6", 2},   {"run_2", 2},     {"hollow_2", 2}};
@@ -140,7 +142,7 @@ TEST_F(States, EndByTheirTimeWhenThereIsNothingToDraw) {
     for (const Case& state : endingStates) {
       Puppet puppet(*sheet);
       state.start(puppet);
-      EXPECT_EQ(puppet.play(), state.film.substr(state.film.rfind(' ') + 1));
+      EXPECT_THAT(puppet.play(), EndsWith(state.film.substr(state.film.rfind(' ') + 1)));
     }
   }
 }
@@ -231,6 +233,20 @@ TEST_F(States, WhileASheetIsOnItsWayStepsJumpAndBlowsWait) {
   EXPECT_EQ(idler.play(300), "200:-");
   full.state = GRES::GResState::Loaded;
   EXPECT_EQ(idler.play(1), "301:idle_2_00");
+}
+
+TEST_F(States, WhoseSheetWasLostStandsAndWalksInTheWaitingPictureUntilItComes) {
+  full.state = GRES::GResState::Failed;
+  Puppet puppet(full);
+  puppet.ss_goCell(right, next, 600);
+  puppet.jump(300);
+  EXPECT_THAT(puppet.places, ElementsAre(Vec2{0, 0}, Vec2{24, 0}));
+  puppet.ss_goAttack(right, "");
+  EXPECT_EQ(puppet.play(), "0:- 1400:attack");
+  puppet.ss_goIdle(right);
+  full.state = GRES::GResState::Loaded;
+  puppet.jump(1);
+  EXPECT_EQ(puppet.notes, "1400:- 1401:idle_2_00");
 }
 
 TEST_F(States, ASkillsFramesGoWithTheBlowUnlessTheyAreLost) {
