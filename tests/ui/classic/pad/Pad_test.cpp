@@ -73,11 +73,11 @@ TEST_F(ClassicPad, WhatIsNoKnownSkillLoadsAsAnEmptySlot) {
 TEST_F(ClassicPad, ATapHangsASkillUpOrCastsAndEndsThat) {
   taps(slot(0));
   EXPECT_EQ(pad.getHangUpSkillId(), flames);
-  EXPECT_TRUE(shows("Line of Flames repeats"));
+  EXPECT_TRUE(shows("Line of Flames: tap where"));
   taps(slot(1));
   EXPECT_TRUE(skills.getSkill(embers)->skillOnCD() && shows(named("slot1/shade")));
   EXPECT_EQ(pad.getHangUpSkillId(), SkillPad::noSkill);
-  EXPECT_FALSE(shows("Line of Flames repeats"));
+  EXPECT_FALSE(shows("Line of Flames: tap where"));
 
   skills.deleteSkill(flames);
   taps(slot(0));

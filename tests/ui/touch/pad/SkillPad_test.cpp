@@ -104,10 +104,10 @@ TEST_F(TouchPad, WithoutATargetATapHangsTheSkillUpUntilSomethingElseIsWanted) {
   for (const auto& end : ends) {
     touch(at(0));
     EXPECT_EQ(pad.getHangUpSkillId(), flames);
-    EXPECT_TRUE(screen::shows("Line of Flames repeats"));
+    EXPECT_TRUE(screen::shows("Line of Flames: tap where"));
     end();
     EXPECT_EQ(pad.getHangUpSkillId(), SkillSlots::noSkill);
-    EXPECT_FALSE(screen::shows("Line of Flames repeats"));
+    EXPECT_FALSE(screen::shows("Line of Flames: tap where"));
   }
   EXPECT_FALSE(wasCast(flames));
 }
