@@ -80,14 +80,14 @@ void TaskModel::update(float dt) {
 }
 
 void TaskModel::doTask(int taskId) {
-  clearTrack();
+  GPlayerHost* host = GPlayerHost::getInstance();
+  host->trackClear();
   if (taskId == fixedEntry) return GScript::getInstance()->callVoidFunc("npc_onClicked", fixedNpc, "");
 
   const auto found = tasks_.find(taskId);
   if (found == tasks_.end()) return;
   const TaskItem& task = found->second;
   if (task.mapName.empty() || task.npcName.empty() || task.cellX < 0 || task.cellY < 0) return;
-  GPlayerHost* host = GPlayerHost::getInstance();
   if (!host->getMap() || host->getMap()->name != task.mapName) return;
 
   const Track track{taskId, task.cellX, task.cellY, task.npcName};

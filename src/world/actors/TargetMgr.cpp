@@ -31,7 +31,7 @@ void TargetMgr::setTouchRole(GRole* role) {
     targetId = role->getID();
     targetType = role->getObjType();
     targetCell_ = role->getPosition();
-    tappedCell_ = GCell::CellNull;
+    releaseTappedCell();
   } else {
     targetId = 0;
     releaseTargetCell();
@@ -53,6 +53,10 @@ void TargetMgr::tapGround(const GCell& cell) {
 }
 
 void TargetMgr::onPlayerHostMove() { tapGround(tappedCell_); }
+
+void TargetMgr::onNoWay(const GCell& cell) {
+  if (cell == tappedCell_) releaseTappedCell();
+}
 
 bool TargetMgr::targetOutRange(const GCell& cell) {
   return GCORE::GPlayerHost::getInstance()->getPosition().Distance(cell) > range;
@@ -92,7 +96,7 @@ void TargetMgr::releaseTargetRole() {
 void TargetMgr::releaseAll() {
   releaseTargetRole();
   releaseTargetCell();
-  tappedCell_ = GCell::CellNull;
+  releaseTappedCell();
   targetType = 0;
 }
 

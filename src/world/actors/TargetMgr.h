@@ -30,9 +30,11 @@ class TargetMgr : public Singleton<TargetMgr> {
   void onTargetLeave(unsigned short id, unsigned short type);
   void onRoleDelete(GCORE::GRole* role);
   void onPlayerHostMove();
+  void onNoWay(const GCORE::GCell& cell);  // the player can't get there
 
   void releaseTargetRole();
   void releaseTargetCell() { targetCell_ = GCORE::GCell::CellNull; }
+  void releaseTappedCell() { tappedCell_ = GCORE::GCell::CellNull; }
   void releaseAll();
 
   unsigned short targetId = 0, targetType = 0;  // 0: no target

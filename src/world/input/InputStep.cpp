@@ -1,7 +1,5 @@
 #include "world/input/InputStep.h"
 
-#include "model/ModelManager.h"
-#include "model/hud/PanelModel.h"
 #include "scene/GSceneGame.h"
 #include "world/actors/hero/GPlayerHost.h"
 #include "world/skills/GCombatAssist.h"
@@ -70,7 +68,6 @@ bool followFingers(GSceneGame& scene) {
   const InputAction action = asked.getState();
   if (action == ActionWalk || action == ActionRun) {
     if (scene.moveCoolDown > 0) return false;
-    GMODEL::models()->getPanelModel()->autoPick = false;
     GCombatAssist::getInstance()->assistSkill = 0;
     if (stopsTracking(scene)) return false;
     if (action == ActionWalk) return attempt(State::Walk, [&] { asked.doWalk(); });
@@ -94,6 +91,7 @@ void castInFreeFrame(int skill) {
 
 bool actOnTouch(GSceneGame& scene, bool acted) {
   MobileState& asked = scene.mobileState;
+  if (asked.skillId != SKILL_NONE) host()->stopPickingUp();
   if (asked.padRequest && isBlow(asked.skillId)) {
     skills()->castSkillMobile(uint16_t(asked.skillId));
     acted = true;

@@ -7,6 +7,7 @@
 #include "world/GGameMgr.h"
 #include "world/actors/GRole.h"
 #include "world/actors/TargetMgr.h"
+#include "world/actors/hero/GPlayerHost.h"
 #include "world/map/GBattleNodeMgr.h"
 #include "world/map/GMapTool.h"
 
@@ -46,7 +47,11 @@ void listen(GRole& role, engine::Node& body) {
     body.listen(engine::TouchHandlers{
         .began = [&role](engine::Touch* touch, engine::Event* event) { return role.onTouchBegan(touch, event); },
         .moved = [&role](engine::Touch* touch, engine::Event* event) { role.onTouchMoved(touch, event); },
-        .ended = [&role](engine::Touch* touch, engine::Event* event) { role.onTouchEnded(touch, event); }});
+        .ended =
+            [&role](engine::Touch* touch, engine::Event* event) {
+              GPlayerHost::getInstance()->stopPickingUp();
+              role.onTouchEnded(touch, event);
+            }});
   } else {
     body.listen(engine::MouseHandlers{.down = [&role](engine::MouseEvent* event) { role.onMouseDown(event); },
                                       .up = [&role](engine::MouseEvent* event) { role.onMouseUp(event); },

@@ -19,6 +19,7 @@ void TouchState::onTouchEnded(engine::Touch* touch, engine::Event* event) {
   MobileState& asked = hub->sceneGame->mobileState;
 
   GCORE::GCell cell = GMapTool::worldPos2cellPos(touch->location);
+  host->stopPickingUp();
   TargetMgr::getInstance()->tapGround(cell);
   const GCORE::GDirection toward = cell.DirectionTo(host->getPosition());
   const int armedSkill = GGAME::UIRoot::getInstance()->skillPad().getHangUpSkillId();

@@ -115,6 +115,7 @@ void GCombatAssist::onLeaveMap() {
   path_.clear();
   target_ = nullptr;
   passedOver_.clear();
+  seeksOtherGoods_ = false;
 }
 
 void GCombatAssist::keepSkillsUp() {
@@ -142,22 +143,23 @@ GMonster* GCombatAssist::getNearestMonster() const {
   const bool any = host()->getPosition().enumARoundBreak(sight, [&](int x, int y) {
     const GBattleNode* node = grid()->getBattleNode(x, y);
     found = node ? node->findAliveMonster() : nullptr;
-    if (!found || !GBattleNode::isFoe(*found)) return false;
-    const auto passed = passedOver_.find(found->getID());
-    return passed == passedOver_.end() || passed->second <= GBASE::GTime::getCurrentTick();
+    return found && GBattleNode::isFoe(*found) && !isPassedOver(*found);
   });
   return any ? found : nullptr;
 }
 
-/// Looking for a way that doesn't exist takes long, and there may be others to fight.
-void GCombatAssist::passOver(unsigned short monster) {
+void GCombatAssist::passOver(const GRole& role) {
   constexpr int pause = 10'000;  // ms
-  passedOver_[monster] = GBASE::GTime::getCurrentTick() + pause;
+  passedOver_[{role.getObjType(), role.getID()}] = GBASE::GTime::getCurrentTick() + pause;
+}
+
+bool GCombatAssist::isPassedOver(const GRole& role) const {
+  const auto passed = passedOver_.find({role.getObjType(), role.getID()});
+  return passed != passedOver_.end() && passed->second > GBASE::GTime::getCurrentTick();
 }
 
 void GCombatAssist::autoFight() {
   if (isTracking()) return;
-  if (const unsigned short monster = std::exchange(host()->tracker.unreachable, 0)) passOver(monster);
   switch (host()->occupation) {
     case OccuTaoist:
       return fightFromAfar(firstAffordable({SKILL_SOUL_FIRE}));
@@ -196,7 +198,7 @@ void GCombatAssist::approach(const GMonster& monster) {
     auto* finder = GPathFindMgr::getInstance();
     if (!finder->findPath(host()->getPosition(), monster.getPosition())) finder->clearPath();
     finder->copyPathWithoutHeadAndTail(path_);
-    if (path_.empty()) return passOver(monster.getID());
+    if (path_.empty()) return passOver(monster);
   }
   const GCell next = path_.front();
   path_.pop_front();
@@ -216,6 +218,11 @@ void GCombatAssist::autoCast() {
 
 // Goods
 
+void GCombatAssist::passOverGoods(GCell cell) {
+  grid()->enumMapGoods(cell.x, cell.y, [this](const GMapGoods* goods) { passOver(*goods); });
+  seeksOtherGoods_ = true;
+}
+
 /// It goes on by itself from goods to goods, but asks only once for those that the server leaves there.
 bool GCombatAssist::runNearestGoodByCell() {
   if (!GMODEL::models()->getPanelModel()->autoPick) fetched_.clear();
@@ -227,9 +234,10 @@ bool GCombatAssist::runNearestGoodByCell() {
     host()->compareTouchHostCell(true);
     return true;
   }
+  const auto isInReach = [&](const GMapGoods* goods) { return isNew(goods) && !isPassedOver(*goods); };
   return here.enumARoundBreak(sight, [&](int x, int y) {
     const GBattleNode* node = grid()->getBattleNode(x, y);
-    if (!node || node->getBlocked() || std::ranges::none_of(node->goods, isNew)) return false;
+    if (!node || node->getBlocked() || std::ranges::none_of(node->goods, isInReach)) return false;
     host()->tracker.trackToGoods({x, y});
     return true;
   });
@@ -242,6 +250,7 @@ void GCombatAssist::checkAutoGoods(int container, int cell, unsigned short confi
 }
 
 void GCombatAssist::updateGoods(float dt) {
+  if (std::exchange(seeksOtherGoods_, false) && !isTracking()) runNearestGoodByCell();
   std::erase_if(beltChecks_, [](const auto& entry) {
     const auto& [cell, check] = entry;
     if (check.elapsed >= lastBeltLook) return true;

@@ -9,7 +9,8 @@
 
 namespace GCORE {
 class GMonster;
-}
+class GRole;
+}  // namespace GCORE
 
 namespace GASSIST {
 
@@ -22,6 +23,10 @@ class GCombatAssist : public Singleton<GCombatAssist> {
   bool runNearestGoodByCell();                                            // false: there is nothing to pick up
   void checkAutoGoods(int container, int cell, unsigned short configId);  // they were used: refill the cell if need be
   void releaseAutoCheck(int cell) { beltChecks_.erase(cell); }            // of the belt: the player has emptied it
+
+  // No way leads there. Looking for one takes long, and there may be others.
+  void passOver(const GCORE::GRole& role);
+  void passOverGoods(GCORE::GCell cell);
 
   unsigned short assistSkill = 0;  // cast again and again at the target; 0: none
 
@@ -36,16 +41,18 @@ class GCombatAssist : public Singleton<GCombatAssist> {
   void autoFight();
   void autoFight_Warrior();
   GCORE::GMonster* getNearestMonster() const;
-  void passOver(unsigned short monster);
+  bool isPassedOver(const GCORE::GRole& role) const;
   void fightFromAfar(unsigned short skill);
   void approach(const GCORE::GMonster& monster);
   void autoCast();
 
-  std::set<unsigned short> fetched_;              // goods that were asked for since the button was pressed
-  std::map<int, BeltCheck> beltChecks_;           // by cell
-  GCORE::Path path_;                              // toward a monster that is out of range
-  GCORE::GMonster* target_ = nullptr;             // may be gone: ask its manager first
-  std::map<unsigned short, int64_t> passedOver_;  // monsters that can't be reached, and when to try them again
+  std::set<unsigned short> fetched_;     // goods that were asked for since the button was pressed
+  std::map<int, BeltCheck> beltChecks_;  // by cell
+  GCORE::Path path_;                     // toward a monster that is out of range
+  GCORE::GMonster* target_ = nullptr;    // may be gone: ask its manager first
+  bool seeksOtherGoods_ = false;         // in the next frame
+  /// By kind and id, when to try them again
+  std::map<std::pair<int, unsigned short>, int64_t> passedOver_;
 };
 
 }  // namespace GASSIST

@@ -1,9 +1,16 @@
 // Taps on the map, the sticks and the skill pad steer the hero.
+#include "model/ModelManager.h"
+#include "model/hud/PanelModel.h"
+#include "model/map/MapWalk.h"
 #include "model/settings/GControllerSettingMenu.h"
+#include "model/task/TaskModel.h"
 #include "support/game/WorldStage.h"
 #include "widget/UIRoot.h"
+#include "world/actors/fixed/GMapGoodsMgr.h"
+#include "world/actors/fixed/GMapNPCMgr.h"
 #include "world/input/DualJoyStick.h"
 #include "world/input/JoyStick.h"
+#include "world/map/GMap.h"
 #include "world/skills/GCombatAssist.h"
 #include "world/skills/GSkillMgr.h"
 
@@ -146,6 +153,57 @@ TEST_F(Fingers, TheFirstPushOnlyStopsTheTrackingAndTheAssistant) {
   EXPECT_EQ(GASSIST::GCombatAssist::getInstance()->assistSkill, 0);
   EXPECT_FLOAT_EQ(scene().inputCoolDown, 0.3f);
   EXPECT_TRUE(until([&] { return hero.getPosition().x == 21; }));
+}
+
+TEST_F(Fingers, WhateverElseThePlayerAsksForEndsThePickingUp) {
+  struct Chart : GMODEL::MapWalk {
+    using MapWalk::walkTo;
+    void onTrackStep(const Path&) override {}
+    void onTrackEnd() override {}
+  } chart;
+  auto* panel = GMODEL::models()->getPanelModel();
+  auto* tasks = GMODEL::models()->getTaskModel();
+  tasks->onTask(R"({"taskType": 1, "data": [{"id": 5, "mapname": ")" + hero.getMap()->name +
+                R"(", "npcname": "Smith", "cellX": 20, "cellY": 23}]})");
+  skills.addSkill(embers, 1, 0, 0);
+  set(EventSMType::auto_pick, false);
+  set(EventSMType::auto_move, false);
+
+  const std::pair<const char*, std::function<void()>> wishes[] = {
+      {"the stick",
+       [&] {
+         pull(onSingle, {0, 40}), letGo();
+       }},
+      {"a skill", [&] { scene().mobileState.skillId = embers; }},
+      {"the ground",
+       [&] {
+         tap({20, 25});
+       }},
+      {"somebody",
+       [&] {
+         tap({18, 20});
+       }},
+      {"a task", [&] { tasks->doTask(5); }},
+      {"the chart",
+       [&] {
+         chart.walkTo({20, 23});
+       }},
+      {"another map", [&] { enterMap({}); }},
+  };
+  for (const auto& [wish, ask] : wishes) {
+    enterMap({});
+    GMapNPCMgr::getInstance()->npcEnter(7, "Smith", "smith", "", 18, 20);
+    GMapGoodsMgr::getInstance()->goodsEnter(8, 0, 10, 1, 30, 20);
+    frame();
+    panel->onPickClick();
+    pass(0.2f);
+    ASSERT_TRUE(panel->autoPick && hero.moveFlag) << wish;
+    ask();
+    forgetSent();
+    pass(6);
+    EXPECT_LT(hero.getPosition().x, 25) << wish;
+    EXPECT_FALSE(panel->autoPick) << wish;
+  }
 }
 
 TEST_F(Fingers, TheAssistantActsOnlyOnceTheyLetGo) {

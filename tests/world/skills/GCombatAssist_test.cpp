@@ -122,6 +122,25 @@ TEST_F(Assistant, FetchesTheNearestGoods) {
   }
 }
 
+TEST_F(Assistant, FetchesOthersWhenThereIsNoWayToTheNearest) {
+  options.emitMessageState(EventSMType::auto_pick, 0);
+  auto* panel = GMODEL::models()->getPanelModel();
+  for (const bool goesOn : {true, false}) {
+    enterMap(MadeUpMap{}.walls({{22, 19}, {23, 19}, {24, 19}, {22, 20}, {24, 20}, {22, 21}, {23, 21}, {24, 21}}));
+    drop(7, 10, {23, 20});
+    drop(8, 10, {24, 21});  // as near as the hero gets, he is still beside it
+    drop(9, 10, {20, 28});
+    panel->onPickClick();
+    panel->autoPick &= goesOn;
+    ASSERT_TRUE(sends(Ext::PickupGoods));
+    EXPECT_EQ(askedGoods(), std::vector{9});
+    forgetSent();
+    pass(5);
+    EXPECT_FALSE(panel->autoPick);
+    EXPECT_EQ(hero.getPosition(), GCell(20, 28));
+  }
+}
+
 TEST_F(Assistant, AsksOnceForGoodsThatStayWhereTheyAre) {
   options.emitMessageState(EventSMType::auto_pick, 0);
   drop(7, 10, {20, 22});

@@ -96,6 +96,28 @@ TEST_F(Skills, LeadABlowToTappedGroundOnlyOnceAndOnlyWithoutAnEnemy) {
   EXPECT_EQ(hero.getPosition(), GCell(20, 25));
 }
 
+TEST_F(Skills, LeadNoBlowToGroundThatCannotBeReachedOrWasLeftBehind) {
+  options.emitMessageState(EventSMType::auto_move, 0);
+  serverAgrees = true;
+  const auto map =
+      MadeUpMap{}.walls({{16, 24}, {23, 23}, {24, 23}, {25, 23}, {23, 24}, {25, 24}, {23, 25}, {24, 25}, {25, 25}});
+  const auto strike = [&] { skills.castSkillMobile(SKILL_ATTACK), pass(3); };
+  const std::pair<GCell, std::function<void()>> cases[] = {
+      {{16, 24}, strike},  // a house, and a yard without a gate
+      {{24, 24}, strike},
+      {{20, 26}, [&] { hero.trackClear(); }},  // as the stick does
+      {{20, 26}, [&] { enterMap(map); }},
+  };
+  for (const auto& [cell, happens] : cases) {
+    enterMap(map);
+    tap(cell);
+    happens();
+    hero.setHostPosition({20, 30});
+    strike();
+    EXPECT_EQ(hero.getPosition(), GCell(20, 30)) << &happens - &cases->second;
+  }
+}
+
 TEST_F(Skills, CoolDownAlsoAfterTheManaWasLacking) {
   learn({27});
   hero.mp = 7;

@@ -99,6 +99,7 @@ void GPlayerHost::onLeaveMap() {
   models()->getFuncPlatModel()->onCloseView();
   ss_goClear();
   greyValue = 0;
+  trackClear();
   tracker.onLeaveMap();
 }
 

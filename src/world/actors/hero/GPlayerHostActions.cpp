@@ -191,6 +191,7 @@ bool GPlayerHost::locationCanStall() const {
 }
 
 void GPlayerHost::goStall(const std::string& name, GDirection dir, unsigned short x, unsigned short y) {
+  trackClear();
   setDirection(dir);
   arriveAt({x, y});
   updateBuffers();

@@ -134,8 +134,14 @@ void GPlayerHost::goTurn(GDirection dir) {
 }
 
 bool GPlayerHost::trackClear() {
+  models()->getPanelModel()->autoPick = false;
   models()->getTaskModel()->clearTrack();
+  GASSIST::TargetMgr::getInstance()->releaseTappedCell();
   return tracker.trackClear();
+}
+
+void GPlayerHost::stopPickingUp() {
+  if (models()->getPanelModel()->autoPick) trackClear();
 }
 
 bool GPlayerHost::trackCellClear() {
@@ -222,7 +228,7 @@ void GPlayerHost::goTransferTo(unsigned short x, unsigned short y, unsigned char
   endOrderedMove();
   arriveAt({x, y});
   requestPending = false;
-  tracker.trackClear();
+  trackClear();
   if (effectSkill) recvSkillEffectOver(effectSkill);
 }
 

@@ -4,11 +4,13 @@
 
 #include "model/settings/GControllerSettingMenu.h"
 #include "world/GGameMgr.h"
+#include "world/actors/TargetMgr.h"
 #include "world/actors/hero/GPlayerHost.h"
 #include "world/actors/hero/TrackCallback.h"
 #include "world/actors/monsters/GMonsterMgr.h"
 #include "world/actors/players/GPlayerRemoteMgr.h"
 #include "world/map/GBattleNodeMgr.h"
+#include "world/skills/GCombatAssist.h"
 #include "world/skills/GSkillMgr.h"
 
 namespace GCORE {
@@ -45,7 +47,6 @@ void GTrackMgr::start(Kind kind, GCell target, unsigned short targetId) {
   trackClear();
   kind_ = kind;
   targetId_ = targetId;
-  unreachable = 0;
   stepCell_ = owner_->getPosition();
   findPathsTo(target);
 }
@@ -79,7 +80,7 @@ void GTrackMgr::findPathsTo(GCell target) {
   if (distance > 1) return onSearched(GPathFindMgr::getInstance()->findPath(owner_->getPosition(), target));
   if (!endsOnTarget()) return;
   if (isBlocked(target) || owner_->isInMapBlock(target)) {
-    trackClear();
+    giveUp();
   } else if (distance == 1) {
     path_.push_back(target);
   }
@@ -92,13 +93,21 @@ void GTrackMgr::onSearched(bool finished) {
   held_ = GCell::CellNull;
   path_.clear();
   if (finder->getPathSize() <= 2) {
-    if (kind_ == Monster) unreachable = targetId_;
-    trackClear();
+    giveUp();
   } else if (endsOnTarget() && !owner_->isInMapBlock(target_)) {
     finder->copyPathWithoutHead(path_);
   } else {
     finder->copyPathWithoutHeadAndTail(path_);
   }
+}
+
+/// Nobody can get there. Whoever would ask for the same way again has to know.
+void GTrackMgr::giveUp() {
+  auto* assistant = GASSIST::GCombatAssist::getInstance();
+  if (const GMonster* monster = kind_ == Monster ? findMonster() : nullptr) assistant->passOver(*monster);
+  if (kind_ == Goods && !isBlocked(target_)) assistant->passOverGoods(target_);  // who stands on them may leave
+  if (kind_ == Cell) GASSIST::TargetMgr::getInstance()->onNoWay(target_);
+  trackClear();
 }
 
 void GTrackMgr::update(float /*dt*/) {
@@ -138,7 +147,7 @@ void GTrackMgr::goPath() {
 }
 
 void GTrackMgr::trackMoveOver() {
-  if (endsOnTarget() && owner_->isInMapBlock(target_)) return void(trackClear());  // it got as near as it can
+  if (endsOnTarget() && owner_->isInMapBlock(target_)) return giveUp();  // it got as near as it can
   if (kind_ == Goods) owner_->compareTouchHostCell(true);
   kind_ = None;
 }
@@ -154,8 +163,8 @@ void GTrackMgr::goReTrack() {
       return;
     case Goods:
     case Cell:
-      if (!isBlocked(target_) && target_ != owner_->getPosition()) return trackTo(target_);
-      break;
+      if (target_ == owner_->getPosition()) break;
+      return isBlocked(target_) ? giveUp() : trackTo(target_);
     case Mining:
       if (!isBlocked(target_)) return trackToMining(target_);
       break;

@@ -32,7 +32,6 @@ class GTrackMgr {
   void onEnterMap() { onLeaveMap(); }
   void onLeaveMap();
 
-  unsigned short unreachable = 0;     // the monster to which the last track found no way; 0: none
   TrackCallback* listener = nullptr;  // forgotten when a track is cleared
   bool ignoreStep = false;            // attack from next to the enemy, whatever the option says
 
@@ -42,6 +41,7 @@ class GTrackMgr {
   void findPathsTo(GCell target);
   void onSearched(bool finished);
   bool endsOnTarget() const { return kind_ == Goods || kind_ == Cell; }  // or beside it
+  void giveUp();
   bool isOwnerReady() const;
   void goPath();
   void trackMoveOver();
