@@ -53,7 +53,7 @@ void useRepairOil() {
   constexpr int repairOil = 110;
   const int cell = settings()->getIndexGoodByIdBag(repairOil);
   if (cell < 0) return warn(GSET::text(TextKey::duration_warning_goods_43));
-  if (GASSIST::GoodsMgr::getInstance()->canUse(CarryBag, cell))
+  if (GASSIST::GoodsMgr::getInstance()->mayUse(goodsAt(CarryBag, cell)))
     GNetBehaviorMgr::getInstance()->requestUseGoods(CarryBag, cell);
 }
 

@@ -9,6 +9,7 @@
 #include "net/GNetBehaviorMgr.h"
 #include "net/GNetReqeustMgr.h"
 #include "world/GGameMgr.h"
+#include "world/actors/TargetMgr.h"
 #include "world/actors/fixed/GMapGoods.h"
 #include "world/actors/hero/GPlayerHost.h"
 #include "world/actors/monsters/GMonsterMgr.h"
@@ -51,9 +52,7 @@ bool isTracking() { return host()->tracker.getKind() != GTrackMgr::None; }
 bool isFree(GCell cell) { return !host()->isInMapBlock(cell) && !grid()->getNodeBlocked(cell.x, cell.y); }
 
 /// Null also where the map bans it.
-const GSkillBase* usableSkill(unsigned short id) {
-  return skills()->isAllowedHere(id) ? skills()->getSkill(id) : nullptr;
-}
+GSkillBase* usableSkill(unsigned short id) { return skills()->isAllowedHere(id) ? skills()->getSkill(id) : nullptr; }
 
 /// The first of them that the player can use and has the mana for, or 0.
 unsigned short firstAffordable(std::initializer_list<unsigned short> ids) {
@@ -120,11 +119,11 @@ void GCombatAssist::onLeaveMap() {
 
 void GCombatAssist::keepSkillsUp() {
   for (const auto& rule : keptUp) {
-    const GSkillBase* skill = usableSkill(rule.skill);
+    GSkillBase* skill = usableSkill(rule.skill);
     if (!skill || !GGAME::isOn(rule.option) || !may(GStateType::Cast)) continue;
     if (host()->findBufferId(rule.effect) || host()->findBufferId(rule.greaterEffect)) continue;
     if ((rule.heedsCoolDown && skill->skillOnCD()) || (rule.heedsMana && !skill->checkMP())) continue;
-    skills()->castSkillID(rule.skill);
+    skill->castQuietly();
   }
 }
 
@@ -132,8 +131,8 @@ void GCombatAssist::autoPractice() {
   if (!may(GStateType::Cast) || !settings()->canAutoSkill()) return;
   settings()->setUserSkillTime();
   const auto* row = GSET::GSkillConfigMgr::getInstance()->getSkillCfg(settings()->getAutoSkillName());
-  const GSkillBase* skill = row ? usableSkill(row->id) : nullptr;
-  if (skill && !skill->forbidCast(host()->getPosition()) && skill->checkMP()) skills()->castSkillID(skill->id);
+  GSkillBase* skill = row ? usableSkill(row->id) : nullptr;
+  if (skill && !skill->forbidCast(host()->getPosition()) && skill->checkMP()) skill->castQuietly();
 }
 
 // Fighting
@@ -184,10 +183,11 @@ void GCombatAssist::fightFromAfar(unsigned short skillId) {
   if (!target_) return;
   GGAME::GGameMgr::getInstance()->setSelectedRole(target_);
 
-  const GSkillBase* skill = skills()->getSkill(skillId);
+  GSkillBase* skill = skills()->getSkill(skillId);
   if (!skill || !may(GStateType::Cast)) return;
   if (skill->outOfSkillRange(target_->getPosition())) return approach(*target_);
-  skills()->castSkillID(skillId);
+  if (auto* targets = TargetMgr::getInstance(); !targets->getTouchRole()) targets->setTouchRole(target_);
+  skill->castQuietly(target_);
   path_.clear();
 }
 
@@ -208,12 +208,12 @@ void GCombatAssist::approach(const GMonster& monster) {
 void GCombatAssist::autoCast() {
   const int occupation = host()->occupation;
   if (!GGAME::GGameMgr::isMobile() || (occupation != OccuMagic && occupation != OccuTaoist)) return;
-  auto* panel = GMODEL::models()->getPanelModel();
-  if (!panel->isTarget()) assistSkill = 0;
+  GRole* target = TargetMgr::getInstance()->getTouchRole();
+  if (!target) assistSkill = 0;
   if (assistSkill != (occupation == OccuTaoist ? SKILL_SOUL_FIRE : SKILL_THUNDER) || !may(GStateType::Cast)) return;
   if (isTracking()) assistSkill = 0;
-  const GSkillBase* skill = usableSkill(assistSkill);
-  if (skill && !skill->outOfSkillRange(panel->getTargetCell())) skills()->castSkillID(assistSkill);
+  GSkillBase* skill = usableSkill(assistSkill);
+  if (skill && !skill->outOfSkillRange(target->getPosition())) skill->castQuietly(target);
 }
 
 // Goods

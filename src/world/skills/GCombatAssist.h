@@ -51,7 +51,7 @@ class GCombatAssist : public Singleton<GCombatAssist> {
   GCORE::Path path_;                     // toward a monster that is out of range
   GCORE::GMonster* target_ = nullptr;    // may be gone: ask its manager first
   bool seeksOtherGoods_ = false;         // in the next frame
-  /// By kind and id, when to try them again
+  /// What can't be reached, by kind and id, and when to try it again
   std::map<std::pair<int, unsigned short>, int64_t> passedOver_;
 };
 

@@ -96,7 +96,7 @@ bool GSkillBase::outOfSkillRange(GCell cell) const {
 bool GSkillBase::checkMpAndNoTip() {
   if (checkMP()) return true;
   lastCast_ = GBASE::GTime::getCurrentTick();
-  panel()->addCheckMPTips();
+  if (!quiet_) panel()->addCheckMPTips();
   return false;
 }
 
@@ -109,11 +109,7 @@ bool GSkillBase::mayBegin() {
 }
 
 bool GSkillBase::forbidCast(GCell cell) const {
-  if (id != SKILL_FIREWALL) return false;
-  if (host()->isInMapBlock(cell)) return true;
-  if (!host()->cellInSafeArea(cell)) return false;
-  GSkillMgr::refuse(TextKey::err_safearea_forbid_firewall);
-  return true;
+  return id == SKILL_FIREWALL && (host()->isInMapBlock(cell) || host()->cellInSafeArea(cell));
 }
 
 // Casting
@@ -136,7 +132,10 @@ bool GSkillBase::release(Aim aim) {
       host()->goCast(id, aim.cell.DirectionTo(host()->getPosition()));
       break;
     case SkillKind::Aoe:
-      if (forbidCast(aim.cell)) return false;
+      if (forbidCast(aim.cell)) {
+        if (!quiet_ && !host()->isInMapBlock(aim.cell)) GSkillMgr::refuse(TextKey::err_safearea_forbid_firewall);
+        return false;
+      }
       host()->goCast(id, aim.cell);
       break;
     case SkillKind::Target:
@@ -150,6 +149,16 @@ bool GSkillBase::release(Aim aim) {
 void GSkillBase::castSuccess() {
   lastCast_ = GBASE::GTime::getCurrentTick();
   GGAME::UIRoot::getInstance()->skillPad().updateRefreshSkillCDTime(id);
+}
+
+void GSkillBase::castQuietly(GRole* enemy) {
+  quiet_ = true;
+  if (!enemy) {
+    GGAME::GGameMgr::isMobile() ? castSkillMobile() : castSkill();
+  } else if (mayBegin() && release({enemy->getPositionServer(), enemy})) {
+    castSuccess();
+  }
+  quiet_ = false;
 }
 
 // With the mouse
@@ -203,6 +212,7 @@ std::optional<GSkillBase::Aim> GSkillBase::aimByTouch() const {
 
 GCell GSkillBase::inRangeOrTell(GCell cell) const {
   if (cell == GCell::CellNull || !outOfSkillRange(cell)) return cell;
+  if (quiet_) return GCell::CellNull;
   const std::string tip = GSET::text(TextKey::skill_out_range_tip);
   panel()->addRightTips(1, tip);
   GGAME::ClassicListener::getInstance()->addTip(GGAME::ClassicListener::TipColor::Red, tip);

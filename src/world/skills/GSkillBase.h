@@ -19,6 +19,8 @@ class GSkillBase {
 
   void castSkill();        // at what the mouse points to
   void castSkillMobile();  // at the touched target, or at one that it finds
+  /// For the assistant: at that enemy, or as the running interface does. Nobody is told why it isn't cast.
+  void castQuietly(GRole* enemy = nullptr);
 
   bool canHangUp() const { return is(SkillRule::HangUp); }
   bool isBufferSkill() const { return is(SkillRule::Buffer); }
@@ -30,7 +32,7 @@ class GSkillBase {
   bool skillOnCD() const;
   int getCoolTime() const;  // ms
   bool outOfSkillRange(GCell cell) const;
-  bool forbidCast(GCell cell) const;  // a place where it may not be cast; the player is told why
+  bool forbidCast(GCell cell) const;  // a place where it may not be cast
 
   /// Of the slay: the server says that the next blow is one.
   void setHitSlay(bool armed) { hitSlay_ = armed; }
@@ -65,6 +67,7 @@ class GSkillBase {
   const SkillRule& rule_;
   std::optional<int64_t> lastCast_;
   bool hitSlay_ = false;
+  bool quiet_ = false;
 };
 
 }  // namespace GCORE

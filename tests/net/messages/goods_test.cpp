@@ -1,5 +1,8 @@
+#include "data/MapConfigMgr.h"
 #include "model/settings/GControllerSettingMenu.h"
 #include "net/Hearing.h"
+#include "support/game/ChatLines.h"
+#include "world/map/GMap.h"
 
 using namespace GCORE;
 
@@ -65,6 +68,15 @@ TEST_F(GoodsMessages, WornOutEquipmentIsWarnedOfAndRepaired) {
   wear(19);
   EXPECT_EQ(tips.size(), 2u);
   EXPECT_EQ(lastSent(GNET::ExtRequestId::UseGoods)->readChar16(), 7 << 8 | CarryBag);
+
+  const std::string ban = R"([{"mapId":"1","enable":"1","forbidGoods":"110","name":")" + hero.getMap()->name + "\"}]";
+  GSET::MapConfigMgr::getInstance()->Read(ban.data(), int(ban.size()));
+  ChatLines chat;
+  chat.take();
+  forgetSent();
+  wear(18);
+  EXPECT_THAT(sent(), testing::IsEmpty());
+  EXPECT_THAT(chat.take(), testing::IsEmpty());
 }
 
 TEST_F(GoodsMessages, APartOfAStackBecomesAnOffer) {

@@ -3,7 +3,9 @@
 #include "model/ModelManager.h"
 #include "model/hud/PanelModel.h"
 #include "net/GNetBehaviorMgr.h"
+#include "scene/ClassicListener.h"
 #include "support/game/ChatLines.h"
+#include "world/actors/TargetMgr.h"
 #include "world/map/GMap.h"
 
 #include "world/skills/SkillStage.h"
@@ -71,6 +73,22 @@ TEST_F(Assistant, TriesTheNextMonsterWhenThereIsNoWayToTheNearest) {
     hub.autoFight = false;
     forgetSent();
   }
+}
+
+TEST_F(Assistant, CastsAtTheMonsterItHasChosenWhoeverElseIsTouched) {
+  learn({SKILL_THUNDER});
+  ChatLines chat;
+  auto* targets = GASSIST::TargetMgr::getInstance();
+  addMonster(5, {24, 20});
+  fightAs(OccuMagic);
+  ASSERT_TRUE(sends(Client::Cast));
+  EXPECT_EQ(cast(), "25 at 24,20 on 5");
+  EXPECT_EQ(targets->getTouchRole()->getID(), 5) << "its life is shown";
+
+  targets->setTouchRole(addPlayer(7, {30, 20}));
+  ASSERT_TRUE(sends(Client::Cast));
+  EXPECT_EQ(cast(), "25 at 24,20 on 5");
+  EXPECT_EQ(targets->getTouchRole()->getID(), 7);
 }
 
 TEST_F(Assistant, TakesATaoistSquarelyAwayFromWhatComesClose) {
@@ -176,6 +194,28 @@ TEST_F(Assistant, LeavesABeltCellEmptyThatThePlayerEmptied) {
     forgetSent();
     pass(2);
     EXPECT_THAT(sent(), Not(Contains(Ext::MoveGoods)));
+  }
+}
+
+TEST_F(Assistant, PractisesWithoutAWord) {
+  struct Tips : GGAME::ClassicListener {
+    Tips() { setInstance(this); }
+    void addTip(TipColor, Text text) override { shown.push_back(text); }
+    std::vector<std::string> shown;
+  } tips;
+  options.emitMessageState(EventSMType::skill_auto_practice, 1);
+  options.emitMessageState(EventSMType::skill_auto_practice_time, 100);
+  enterMap({.name = "Cloud Pass"}, {30, 19});  // in the safe area
+  learn({SKILL_FIREWALL, SKILL_THUNDER});
+  GASSIST::TargetMgr::getInstance()->setTouchRole(addMonster(5, {50, 19}));
+  ChatLines chat;
+  chat.take();
+  for (const char* name : {"Fire Wall", "Lightning"}) {
+    options.emitMessageState(EventSMType::skill_auto_practice_num, name);
+    pass(1);
+    EXPECT_THAT(chat.take(), IsEmpty()) << name;
+    EXPECT_THAT(tips.shown, IsEmpty()) << name;
+    EXPECT_EQ(cast(), "nothing") << name;
   }
 }
 
