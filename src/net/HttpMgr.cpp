@@ -14,17 +14,15 @@ void HttpResult::resolve(const std::string& text) {
   reply.Get("Msg", message);
 }
 
-void HttpMgr::requestNewPay(const std::string& url, Act inBrowser) {
-  engine::Http::send({.url = url}, [inBrowser = std::move(inBrowser)](const engine::HttpResponse& response) {
-    handleNewPayInfo(response, inBrowser);
-  });
+void HttpMgr::requestNewPay(const std::string& url, Act inBrowser, Act onFailure) {
+  engine::Http::send({.url = url},
+                     [=](const engine::HttpResponse& response) { handleNewPayInfo(response, inBrowser, onFailure); });
 }
 
-void HttpMgr::handleNewPayInfo(const engine::HttpResponse& response, const Act& inBrowser) {
-  if (!response.succeeded) return;
+void HttpMgr::handleNewPayInfo(const engine::HttpResponse& response, const Act& inBrowser, const Act& onFailure) {
   HttpResult result;
-  result.resolve(response.body);
-  if (result.errorCode != 0) return;
+  if (response.succeeded) result.resolve(response.body);
+  if (result.errorCode != 0) return onFailure();
   if (result.data.empty()) return inBrowser();
   engine::Json payment;
   payment.set("payType", 2);

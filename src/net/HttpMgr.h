@@ -21,14 +21,14 @@ struct HttpResult {
   void resolve(const std::string& text);  // what the text lacks stays as it is
 };
 
-/// An order that fails ends without a word.
 class HttpMgr : public Singleton<HttpMgr> {
  public:
   using Act = std::function<void()>;
 
-  /// `inBrowser` is called when the endpoint takes the order but has nothing with which the device could pay.
-  void requestNewPay(const std::string& url, Act inBrowser);
-  static void handleNewPayInfo(const engine::HttpResponse& response, const Act& inBrowser);
+  /// `inBrowser` is called when the endpoint takes the order but has nothing with which the device could pay,
+  /// `onFailure` when it doesn't take it.
+  void requestNewPay(const std::string& url, Act inBrowser, Act onFailure);
+  static void handleNewPayInfo(const engine::HttpResponse& response, const Act& inBrowser, const Act& onFailure);
 };
 
 }  // namespace GNET

@@ -61,7 +61,9 @@ void PayModel::pay() {
 void PayModel::redirectPay(int amount) {
   const AreaModel* area = models()->getAreaModel();
   const PayOrder order{host()->account, host()->getName(), area->gameId, area->serverId, amount};
-  GNET::HttpMgr::getInstance()->requestNewPay(order.url(PayOrder::InClient, seconds()), [order] { jump2h5(order); });
+  GNET::HttpMgr::getInstance()->requestNewPay(
+      order.url(PayOrder::InClient, seconds()), [order] { jump2h5(order); },
+      [] { GGAME::dialogs::tell(GSET::text(TextKey::err_unknown)); });
 }
 
 void PayModel::jump2h5(const PayOrder& order) { engine::Platform::openUrl(order.url(PayOrder::InBrowser, seconds())); }

@@ -138,13 +138,14 @@ TEST_F(ShopMessages, TheEndpointsReplySaysHowAnOrderIsPaid) {
   const std::tuple<bool, const char*, const char*> cases[] = {
       {true, R"({"ErrorCode":0,"Data":""})", "browser"},
       {true, R"({"ErrorCode":0,"Data":"a\"b"})", R"({"payType":2,"payInfo":"a\"b"})"},
-      {true, R"({"ErrorCode":1,"Data":"x"})", ""},
-      {true, R"({"Data":"x"})", ""},
-      {true, "<html>", ""},
-      {false, R"({"ErrorCode":0})", ""}};
+      {true, R"({"ErrorCode":1,"Data":"x"})", "failed"},
+      {true, R"({"Data":"x"})", "failed"},
+      {true, "<html>", "failed"},
+      {false, R"({"ErrorCode":0})", "failed"}};
   for (const auto& [arrived, body, expected] : cases) {
     paid.clear();
-    GNET::HttpMgr::handleNewPayInfo({.succeeded = arrived, .body = body}, [&] { paid = "browser"; });
+    GNET::HttpMgr::handleNewPayInfo(
+        {.succeeded = arrived, .body = body}, [&] { paid = "browser"; }, [&] { paid = "failed"; });
     EXPECT_EQ(paid, expected) << body;
   }
   engine::Platform::setHostHandler({});
