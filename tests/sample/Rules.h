@@ -5,6 +5,7 @@
 
 #include "sample/server/World.h"
 #include "sample/server/fight/Monsters.h"
+#include "sample/server/goods/Ground.h"
 #include "sample/server/town/Townsfolk.h"
 
 namespace sample {
@@ -44,6 +45,12 @@ struct Rules : testing::Test {
     std::erase_if(told[&hero], [answer](const Message& message) { return message.id() == answer; });
     world.ask(hero, request);
     return last(hero, answer);
+  }
+  int picksUp(Hero& hero, const Loot& loot) {
+    Fields answer =
+        asks(hero, Message(ExtRequestId::PickupGoods).cell(hero.cell).u8(1).u16(loot.id), ExtNotifyId::PickupGoods);
+    answer.u8();
+    return answer.u8();
   }
 
   static constexpr const char *warrior = "沈青", *mage = "兰", *taoist = "白露";

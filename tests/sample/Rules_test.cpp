@@ -1,7 +1,5 @@
 #include "sample/Rules.h"
 
-#include "sample/server/goods/Ground.h"
-
 namespace sample {
 namespace {
 
@@ -15,12 +13,6 @@ struct Game : Rules {
   }
   int casts(Hero& hero, int skill, Cell at) {
     return asks(hero, Message(ClientMsgId::Cast).u16(skill).u8(2).cell(at), ServerMsgId::SkillResp).u8();
-  }
-  int picksUp(Hero& hero, const Loot& loot) {
-    Fields answer =
-        asks(hero, Message(ExtRequestId::PickupGoods).cell(hero.cell).u8(1).u16(loot.id), ExtNotifyId::PickupGoods);
-    answer.u8();
-    return answer.u8();
   }
 };
 

@@ -1,12 +1,13 @@
 #include "sample/Rules.h"
+#include "sample/server/npc/Npcs.h"
 
 using namespace sample;
 
 namespace {
 
 struct TeamRules : Rules {
-  int invites(Hero& hero, const std::string& name) {
-    return asks(hero, Message(ExtRequestId::CreateTeam).s8(name).u8(0), ExtNotifyId::CreateTeamResp).u8();
+  int invites(Hero& hero, const std::string& name, int pickMode = 0) {
+    return asks(hero, Message(ExtRequestId::CreateTeam).s8(name).u8(pickMode), ExtNotifyId::CreateTeamResp).u8();
   }
   int agrees(Hero& hero) {
     const int id = last(hero, ExtNotifyId::InvitedTeamNotify).u16();
@@ -45,4 +46,29 @@ TEST_F(TeamRules, TownsfolkFollowWhileThePlayerIsThere) {
   world.leave(first);
   pass(100);
   EXPECT_EQ(errand.leader, nullptr);
+}
+
+TEST_F(TeamRules, ItsRuleSaysWhoTakesWhatAMemberFinds) {
+  const auto& loot = world.topic<Ground>().all();
+  for (const bool isShared : {false, true}) {
+    invites(first, mage, isShared);
+    agrees(second);
+    for (Hero* finder : {&first, &second}) {
+      world.topic<Ground>().dropGold(second.place(), 5, finder);
+      EXPECT_EQ(picksUp(second, loot.back()) == NotYoursYet, !isShared);
+      EXPECT_NE(picksUp(first, loot.back()), NotYoursYet);
+    }
+    world.ask(first, Message(ExtRequestId::LeaveTeam));
+  }
+}
+
+TEST_F(TeamRules, BigOttoInvitesWhoeverComesUpToHimButNotInASiege) {
+  const auto meetsHim = [this](Hero& hero) {
+    world.carry(hero, world.hero("Big Otto")->place());
+    return count(hero, ExtNotifyId::InvitedTeamNotify);
+  };
+  EXPECT_EQ(meetsHim(first), 1);
+  world.ask(second, Message(ExtRequestId::NPCRequest).u16(world.topic<Npcs>().named("Captain Ren")->id).s8("siege"));
+  pass(1000);
+  EXPECT_EQ(meetsHim(second), 0);
 }

@@ -67,7 +67,7 @@ void Ground::pickUp(Hero& hero, Fields fields) {
 }
 
 int Ground::secondsBarred(const Loot& loot, const Hero& hero) const {
-  if (!loot.owner || loot.owner == &hero || (hero.team && hero.team == loot.owner->team)) return 0;
+  if (!loot.owner || mayTake(hero, *loot.owner)) return 0;
   return std::max(0, ownedFor - int((world.now() - loot.droppedAt) / 1000));
 }
 

@@ -15,7 +15,7 @@ struct Loot : Thing {
 
   Goods goods;
   int64_t gold = 0;             // when it isn't goods
-  const Hero* owner = nullptr;  // for a while, only this hero and its team may take it
+  const Hero* owner = nullptr;  // who found it: for a while, not everybody may take it
   int64_t droppedAt = 0;
 };
 
@@ -28,6 +28,8 @@ class Ground : public Topic {
   void dropGold(Place place, int64_t gold, const Hero* owner = nullptr);
   void sweep(int64_t droppedBy);  // takes away what has lain since then or longer
   const std::list<Loot>& all() const { return loot_; }
+  /// Can this hero take at once what the owner has found? The topic of teams says so.
+  std::function<bool(const Hero& taker, const Hero& owner)> mayTake;
 
   void tick() override;
 

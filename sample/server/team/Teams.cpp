@@ -1,6 +1,7 @@
 // Teams. Townsfolk accept an invitation and follow, unless their entry says "loner"; one that "invites" asks whoever
 // comes up to it.
 #include "sample/server/World.h"
+#include "sample/server/goods/Ground.h"
 #include "sample/server/town/Townsfolk.h"
 
 namespace sample {
@@ -34,6 +35,7 @@ class Teams : public Topic {
     });
   }
 
+  void start() override { world.topic<Ground>().mayTake = std::bind_front(&Teams::mayTake, this); }
   void entered(Hero& hero) override {
     report(hero.team);
     if (!hero.team && everListed_.contains(&hero))  // it may not have heard of the end
@@ -48,7 +50,8 @@ class Teams : public Topic {
     if (hero.team) return tellMates(hero, true);
     if (hero.isTownsman() || !hero.teamMode || world.now() < askedUntil_[&hero]) return;
     for (Hero& other : world.heroes()) {
-      if (other.team || !other.isNear(hero, 1) || !other.description.value("invites", false)) continue;
+      const bool isAtWar = other.attackMode != AttackMode::Peace;
+      if (other.team || isAtWar || !other.isNear(hero, 1) || !other.description.value("invites", false)) continue;
       askedUntil_[&hero] = world.now() + asksAgainAfter;
       world.ask(other, Message(ExtRequestId::CreateTeam).s8(hero.name).u8(1));
     }
@@ -56,7 +59,7 @@ class Teams : public Topic {
 
  private:
   struct Team {
-    int pickMode;
+    int pickMode;                // whose its finds are: 0 the master's, 1 everybody's
     std::vector<Hero*> members;  // the master first
   };
   struct Invitation {
@@ -65,6 +68,11 @@ class Teams : public Topic {
   };
 
   bool leads(const Hero& hero) const { return hero.team && teams_.at(hero.team).members[0] == &hero; }
+
+  bool mayTake(const Hero& taker, const Hero& owner) const {
+    if (!owner.team || taker.team != owner.team) return &taker == &owner;
+    return teams_.at(owner.team).pickMode || leads(taker);
+  }
 
   int mayInvite(const Hero& master, const Hero* guest) const {
     if (!guest) return Offline;
