@@ -20,6 +20,15 @@ TEST_F(GameMaster, OnlyAMasterIsObeyed) {
   EXPECT_EQ(other.gold, before + 50);
 }
 
+TEST_F(GameMaster, IsToldOfAMistypedName) {
+  const std::string slip = "Gray Bore";
+  for (const Message& order :
+       {Message(GMTransmit).s8(mage).s8(slip).u16(23).u16(38), Message(GMAddMonster).s8(mage).s8(slip).u16(1),
+        Message(GMAddSkill).s8(mage).s8(slip).u8(1), Message(GMDecSkill).s8(mage).s8(slip),
+        Message(GMGiveGoods).s8(mage).s8(slip).u16(1), Message(GMSetAttribute).s8(mage).s8(slip).u16(1)})
+    EXPECT_NE(asks(master, order, ReceiveSystemMsg).s16().find(slip), std::string::npos);
+}
+
 TEST_F(GameMaster, ChangesAnotherHero) {
   world.ask(master, Message(GMSetLevel).s8(mage).u16(30));
   EXPECT_EQ(other.level, 30);

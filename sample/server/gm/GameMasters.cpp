@@ -80,6 +80,12 @@ class GameMasters : public Topic {
     });
   }
 
+  static Result refuse(const Order& order, const std::string& why) {
+    order.master.inform(why);
+    return Refused;
+  }
+  static Result refuseName(const Order& order) { return refuse(order, "Nothing is called \"" + order.name + "\"."); }
+
   static Result setMode(Order& order) {
     Hero& hero = order.target;
     const auto mode = PlayMode(order.numbers[0]);
@@ -98,7 +104,8 @@ class GameMasters : public Topic {
     World& world = order.target.world;
     Map* map = called(world.maps(), order.name);
     const Cell cell{order.numbers[0], order.numbers[1]};
-    if (!map || map->isWall(cell)) return Refused;
+    if (!map) return refuseName(order);
+    if (map->isWall(cell)) return refuse(order, "Nobody can stand there.");
     world.carry(order.target, {map, cell});
     return Done;
   }
@@ -106,7 +113,8 @@ class GameMasters : public Topic {
   static Result giveGoods(Order& order) {
     const auto* kind = called(tables().goods.rows(), order.name);
     const int count = order.numbers[0];
-    if (!kind || count == 0) return NoSuchGoods;
+    if (!kind) return refuseName(order);
+    if (count == 0) return NoSuchGoods;
     if (kind->stacking) return order.target.give({kind->id, count}) ? Done : BagFull;
     if (count > order.target.freeSlots(Bag)) return BagFull;
     for (int piece = 0; piece < count; ++piece) order.target.give(Goods::fresh(kind->id));
@@ -115,7 +123,8 @@ class GameMasters : public Topic {
 
   static Result addMonsters(Order& order) {
     const auto* kind = called(tables().monsters.rows(), order.name);
-    if (!kind || order.numbers[0] > mostAtOnce) return Refused;
+    if (!kind) return refuseName(order);
+    if (order.numbers[0] > mostAtOnce) return refuse(order, "No more than " + std::to_string(mostAtOnce) + " at once.");
     for (int made = 0; made < order.numbers[0]; ++made)
       order.target.world.topic<Monsters>().spawn(kind->id, order.target.place());
     return Done;
@@ -130,7 +139,7 @@ class GameMasters : public Topic {
 
   static Result teach(Order& order) {
     const auto* skill = called(tables().skills.rows(), order.name);
-    if (!skill) return Refused;
+    if (!skill) return refuseName(order);
     const int level = order.numbers[0] = std::max(1, std::min<int>(order.numbers[0], skill->lvMax));
     order.target.learn(skill->id, level);
     Skill& known = order.target.skills[skill->id];
@@ -141,7 +150,9 @@ class GameMasters : public Topic {
 
   static Result takeSkill(Order& order) {
     const auto* skill = called(tables().skills.rows(), order.name);
-    if (!skill || !order.target.skills.erase(skill->id)) return Refused;
+    if (!skill) return refuseName(order);
+    if (!order.target.skills.erase(skill->id))
+      return refuse(order, order.target.name + " doesn't know " + skill->name + ".");
     order.target.tell(Message(ExtNotifyId::DecSkill).u16(skill->id));
     return Done;
   }
@@ -152,7 +163,7 @@ class GameMasters : public Topic {
         {"Life", {0}},      {"Mana", {1}},       {"Attack", {2, 3}},         {"Magic", {4, 5}},
         {"Spirit", {6, 7}}, {"Defence", {8, 9}}, {"Magic defence", {10, 11}}};
     constexpr int most = 9999;
-    if (!words.contains(order.name)) return Refused;
+    if (!words.contains(order.name)) return refuseName(order);
     order.numbers[0] = std::min(order.numbers[0], most);
     for (const int word : words.at(order.name)) order.target.granted[word] = order.numbers[0];
     order.target.refresh();
