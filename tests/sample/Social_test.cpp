@@ -13,6 +13,15 @@ TEST_F(Rules, FriendsComeAndGo) {
   EXPECT_EQ(last(hero, ExtNotifyId::PlayerOnlineNotify).s8(), "Osier");
 }
 
+TEST_F(Rules, ANewLeaderHearsWhoWantsToJoinTheGuild) {
+  Hero &founder = enters(warrior, {30, 20}), &heir = enters(mage, {31, 20});
+  world.ask(founder, Message(ExtRequestId::CreateGuild).s8("Otters"));
+  world.ask(founder, Message(ExtRequestId::GuildInvite).s8(mage));
+  world.ask(heir, Message(ExtRequestId::GuildJoin).s8("Otters"));
+  world.ask(founder, Message(ExtRequestId::ChangeGuildTitle).s8(mage).s8("Leader"));
+  EXPECT_NE(last(heir, ExtNotifyId::GuildEventNotify).s16().find("Juniper"), std::string::npos);
+}
+
 TEST_F(Rules, TownsfolkFightASiegeToItsEndByThemselves) {
   Hero& hero = enters(warrior, {30, 19});
   world.ask(hero, Message(ExtRequestId::NPCRequest).u16(world.topic<Npcs>().named("Captain Ren")->id).s8("siege"));

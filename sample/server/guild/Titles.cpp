@@ -40,7 +40,10 @@ class Titles : public Topic {
     Guild* guild = guilds().ledBy(hero);
     const bool may = guild && guild->member(name) && guild->hasTitle(title) && guild->masters() != std::vector{name};
     hero.tell(Message(ExtNotifyId::ChangeGuildTitleResp).s8(name).s8(title).u8(may ? Done : Refused));
-    if (may) entitle(*guild, *guild->member(name), title);
+    if (!may) return;
+    entitle(*guild, *guild->member(name), title);
+    // Leaders hear of others' wishes to join, members of their own.
+    if (Hero* member = world.present(name)) world.ask(*member, Message(ExtRequestId::GuildEvent));
   }
 
   void add(Hero& hero, Fields fields) {
