@@ -31,7 +31,10 @@ Map* World::map(const std::string& name) {
 }
 
 Place World::placeOf(const engine::Json& entry) {
-  return {map(entry.value("map", "")), {entry.value("x", 0), entry.value("y", 0)}};
+  const std::string name = entry.value("map", "");
+  Map* found = map(name);
+  if (!found) engine::log("sample world: no map \"%s\" for %s", name.c_str(), entry.print().c_str());
+  return {found, {entry.value("x", 0), entry.value("y", 0)}};
 }
 
 Hero* World::hero(const std::string& name) {

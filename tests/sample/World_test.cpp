@@ -1,11 +1,19 @@
 // The world that is played: packed from sample/data and the drawn sheets.
 #include "sample/server/World.h"
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include "sample/pack/Pack.h"
+#include "support/LogLines.h"
 
 using namespace sample;
+
+TEST(SampleWorld, FindsNoFaultWithItsData) {
+  const LogLines log;
+  World world(SAMPLE_DATA "world.json");
+  world.tick(world.now());
+  EXPECT_THAT(log.all(), testing::IsEmpty());
+}
 
 TEST(SampleWorld, LetsPlayersReachEveryPlaceOfItsData) {
   World world(SAMPLE_DATA "world.json");

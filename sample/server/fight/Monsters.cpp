@@ -34,7 +34,10 @@ void Monsters::start() {
 
 Monster* Monsters::make(int kind) {
   const auto* config = tables().monsters.getMonsterConfig(uint16_t(kind));
-  if (!config) return nullptr;
+  if (!config) {
+    engine::log("sample world: no monster %d", kind);
+    return nullptr;
+  }
   engine::Json habits;
   each(data_, "kinds", [&](const engine::Json& entry) {
     if (entry.value("id", 0) == kind) habits = entry;

@@ -18,13 +18,8 @@ class Tasks : public Topic {
   explicit Tasks(World& world) : Topic(world) { on(ExtRequestId::NPCRequest, &Tasks::talk); }
 
   void start() override {
-    each(readData("world/tasks.json"), "tasks", [this](const Json& entry) {
-      const Npc* npc = world.topic<Npcs>().named(entry.value("npc", ""));
-      if (!npc) return;
-      const Json reward = entry.value("reward", Json());
-      tasks_.push_back({entry, entry.value("id", 0), entry.value("hunt", 0), entry.value("count", 0), npc,
-                        npc->map->freeCellNear(ahead(npc->cell, 4)),
-                        Goods::fresh(reward.value("id", 0), reward.value("count", 1))});
+    world.after(0, [this] {  // when every topic has placed its NPCs
+      each(readData("world/tasks.json"), "tasks", [this](const Json& entry) { add(entry); });
     });
   }
 
@@ -59,6 +54,16 @@ class Tasks : public Topic {
     std::map<const Hero*, int> kills;
     std::set<const Hero*> doneBy;
   };
+
+  void add(const Json& entry) {
+    const std::string name = entry.value("npc", "");
+    const Npc* npc = world.topic<Npcs>().named(name);
+    if (!npc) return engine::log("sample world: no NPC %s for task %d", name.c_str(), entry.value("id", 0));
+    const Json reward = entry.value("reward", Json());
+    tasks_.push_back({entry, entry.value("id", 0), entry.value("hunt", 0), entry.value("count", 0), npc,
+                      npc->map->freeCellNear(ahead(npc->cell, 4)),
+                      Goods::fresh(reward.value("id", 0), reward.value("count", 1))});
+  }
 
   void talk(Hero& hero, Fields fields) {
     const int npc = fields.u16();
