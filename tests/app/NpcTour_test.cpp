@@ -39,14 +39,14 @@ struct NpcTour : Town {
 TEST_P(NpcTour, GoodsAreBoughtSoldMendedAndWon) {
   const int64_t gold = hero.gold;
   talksTo("Pedlar Lin");
-  player.waitsFor("300 gold");
+  player.waitsFor("300 coins");
   player.photographs("wares");
   const int scrolls = hero.countOf(60);
-  does(screen::find("300 gold").value_or(engine::Vec2{}) - engine::Vec2{0, byTouch ? 40.f : 27.f});  // its button
+  does(screen::find("300 coins").value_or(engine::Vec2{}) - engine::Vec2{0, byTouch ? 40.f : 27.f});  // its button
   EXPECT_EQ(hero.countOf(60), scrolls + 1);
   chooses("I have something to sell.");
   laysDown(1);
-  player.waitsFor("I would give you 200 gold.");
+  player.waitsFor("I would give you 200 coins.");
   chooses("Sell");
   player.waitsUntil([&] { return hero.gold == gold - 300 + 200; }, 2);
   player.taps(named("bag/close"));
@@ -101,7 +101,7 @@ TEST_P(NpcTour, NothingIsSoldOrMislaidUnawares) {
   talksTo("Pedlar Lin");
   chooses("I have something to sell.");
   laysDown(1);
-  player.waitsFor("I would give you 200 gold.");
+  player.waitsFor("I would give you 200 coins.");
   if (!byTouch) {
     GMODEL::models()->getPanelModel()->privateChat("Lin");
     player.types("good day");

@@ -141,8 +141,8 @@ void BadLineHero::buysFromThePedlar() {
   player.taps(spot(world.topic<sample::Npcs>().named("Pedlar Lin")->cell) + Vec2{0, 30});
   if (isClassic_ && !(tries("Show me your wares.") && tries("Old Key"))) return;
   for (int piece = 0; piece < 3; ++piece) {
-    if (isClassic_ ? !tries(named("npcShop/ok")) : !comes("300 gold")) return;
-    if (!isClassic_) tries(*screen::find("300 gold") - Vec2{0, byTouch_ ? 40.f : 27.f});  // its button
+    if (isClassic_ ? !tries(named("npcShop/ok")) : !comes("300 coins")) return;
+    if (!isClassic_) tries(*screen::find("300 coins") - Vec2{0, byTouch_ ? 40.f : 27.f});  // its button
   }
 }
 

@@ -67,7 +67,7 @@ class Services : public Topic {
       if (!hero.hasRoomFor(goods))
         hero.inform("Your bag is full.");
       else if (!hero.addGold(-price))
-        hero.inform("You are short of gold.");
+        hero.inform("You are short of coins.");
       else
         hero.give(goods);
       return remark("");
@@ -89,7 +89,7 @@ class Services : public Topic {
     world.topic<Npcs>().onWord(word, [=](Hero& hero, Npc&, const std::string&) {
       const Goods& goods = hero.goodsAt(Platform, 0);
       if (!goods) return remark("Lay it here.");
-      return remark(priceOf(goods) ? lead + GASSIST::StringTool::i2money(priceOf(goods)) + " gold." : refusal);
+      return remark(priceOf(goods) ? lead + GASSIST::StringTool::i2money(priceOf(goods)) + " coins." : refusal);
     });
   }
 
@@ -104,7 +104,7 @@ class Services : public Topic {
   static std::string repair(Hero& hero) {
     Goods goods = hero.goodsAt(Platform, 0);
     if (!repairCost(goods)) return remark("There is nothing to mend.");
-    if (!hero.addGold(-repairCost(goods))) return remark("You are short of gold.");
+    if (!hero.addGold(-repairCost(goods))) return remark("You are short of coins.");
     goods.count = unworn(goods);
     hero.put(Platform, 0, goods);
     return remark("As good as new.");

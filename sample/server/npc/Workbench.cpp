@@ -28,7 +28,7 @@ void handBack(Hero& hero, Goods goods) { hero.put(SellPlate, 0, hero.give(goods)
 /// A plain repair costs the piece a tenth of the wear that is mended, for good.
 template <int lostPercent>
 void repair(Hero& hero, int price) {
-  if (!hero.addGold(-price)) return hero.inform("You are short of gold.");
+  if (!hero.addGold(-price)) return hero.inform("You are short of coins.");
   Goods goods = hero.goodsAt(SellPlate, 0);
   goods.count = goods.durationMax = unworn(goods) - (unworn(goods) - goods.count) * lostPercent / 100;
   handBack(hero, goods);

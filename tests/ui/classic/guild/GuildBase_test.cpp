@@ -150,7 +150,7 @@ TEST_P(GuildWindow, MenusOutliveTheirCellsAndTheLastMasterStays) {
 
   opensMenuOf(cell("Bo"));
   model.onDeleteMemberNotify("Abe"), frame();
-  taps("Out of the guild");
+  taps("Send away?");
   model.onMemberOnlineNotify("Bo"), frame();
   taps(named("confirm"));
   EXPECT_EQ(asked(Asked::GuildKick), "Bo");
