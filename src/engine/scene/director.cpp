@@ -90,12 +90,11 @@ void takeSystemEvents() {
   const auto next = [&event](SDL_eventaction action) {
     return SDL_PeepEvents(&event, 1, action, SDL_FIRSTEVENT, SDL_LASTEVENT) > 0;
   };
+  if (SDL_PeepEvents(&event, 1, SDL_GETEVENT, SDL_QUIT, SDL_QUIT) > 0) end();  // whatever else waits
   Input::FreshPresses presses;
   while (next(SDL_PEEKEVENT) && !presses.mustWait(event) && next(SDL_GETEVENT)) {
     presses.note(event);
-    if (event.type == SDL_QUIT) {
-      end();
-    } else if (event.type == SDL_WINDOWEVENT) {
+    if (event.type == SDL_WINDOWEVENT) {
       const auto what = event.window.event;
       if (what == SDL_WINDOWEVENT_SIZE_CHANGED) followWindowSize();
       if (what == SDL_WINDOWEVENT_HIDDEN || what == SDL_WINDOWEVENT_MINIMIZED) setHidden(true);

@@ -97,10 +97,30 @@ Size windowSize() { return Viewport::windowSize(Director::visibleSize()); }
 /// The system counts the window's pixels from the top.
 Vec2 worldOf(float x, float y) { return Viewport::toPicture({x, windowSize().height - y}, Director::visibleSize()); }
 
+/// In a window of another shape there are bars beside it. What is pressed there means nothing.
+bool isOnPicture(float x, float y) {
+  return Viewport::of(Director::visibleSize()).contains({x, windowSize().height - y});
+}
+
+void takeButton(const SDL_MouseButtonEvent& event) {
+  static unsigned besideThePicture = 0;  // a bit for each button that went down there
+  const int button = buttonOf(event.button);
+  if (button < 0) return;
+  const bool isPress = event.type == SDL_MOUSEBUTTONDOWN;
+  const Vec2 place = worldOf(event.x, event.y);
+  const unsigned bit = 1u << button;
+  if (isPress) besideThePicture = isOnPicture(event.x, event.y) ? besideThePicture & ~bit : besideThePicture | bit;
+  if (besideThePicture & bit) return;
+  if (!isPress) return Input::mouseUp(button, place);
+  Dispatcher::pushMove({InputEvent::MouseMove, 0, place});  // a window may have gone from under the resting mouse
+  Input::mouseDown(button, place);
+}
+
 void takeFinger(const SDL_TouchFingerEvent& finger) {
-  const Vec2 place = worldOf(finger.x * windowSize().width, finger.y * windowSize().height);
+  const float x = finger.x * windowSize().width, y = finger.y * windowSize().height;
+  const Vec2 place = worldOf(x, y);
   const int id = fingerOf(finger.fingerId, finger.type == SDL_FINGERUP);
-  if (finger.type == SDL_FINGERDOWN) Input::touchBegan(id, place);
+  if (finger.type == SDL_FINGERDOWN && isOnPicture(x, y)) Input::touchBegan(id, place);
   if (finger.type == SDL_FINGERMOTION) Dispatcher::pushMove({InputEvent::TouchMoved, id, place});
   if (finger.type == SDL_FINGERUP) Input::touchEnded(id, place);
 }
@@ -145,12 +165,8 @@ void Input::FreshPresses::note(const SDL_Event& press) {
 void Input::takeSystemEvent(const SDL_Event& event) {
   switch (event.type) {
     case SDL_MOUSEBUTTONDOWN:
-    case SDL_MOUSEBUTTONUP: {
-      const int button = buttonOf(event.button.button);
-      const Vec2 place = worldOf(event.button.x, event.button.y);
-      if (button >= 0) event.type == SDL_MOUSEBUTTONDOWN ? mouseDown(button, place) : mouseUp(button, place);
-      return;
-    }
+    case SDL_MOUSEBUTTONUP:
+      return takeButton(event.button);
     case SDL_MOUSEMOTION:
       return Dispatcher::pushMove({InputEvent::MouseMove, 0, worldOf(event.motion.x, event.motion.y)});
     case SDL_MOUSEWHEEL: {

@@ -201,8 +201,9 @@ TEST_F(Windows, RestWhileTheyAreHidden) {
   EXPECT_EQ(std::exchange(notes, ""), "hidden cancelled updated updated ");
   happens(SDL_WINDOWEVENT_RESTORED);
   EXPECT_EQ(notes, "shown updated drawn ");
-  SDL_Event quit{.type = SDL_QUIT};
-  SDL_PushEvent(&quit);
+  SDL_Event press{.type = SDL_MOUSEBUTTONDOWN}, release{.type = SDL_MOUSEBUTTONUP}, quit{.type = SDL_QUIT};
+  for (SDL_Event* event : {&press, &release, &press, &release, &quit})
+    SDL_PushEvent(event);  // clicks take a frame each
   Director::step(0);
   EXPECT_TRUE(Director::hasEnded());
 }

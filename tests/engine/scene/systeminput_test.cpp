@@ -38,6 +38,11 @@ SDL_Event finger(unsigned kind, SDL_FingerID id, float x, float y) {
   event.tfinger = {.type = kind, .fingerId = id, .x = x, .y = y};
   return event;
 }
+SDL_Event button(unsigned kind, int y) {
+  SDL_Event event{};
+  event.button = {.type = kind, .button = SDL_BUTTON_LEFT, .x = 320, .y = y};
+  return event;
+}
 }  // namespace
 
 TEST_F(SystemInput, GivesKeysTheirNumbers) {
@@ -136,18 +141,14 @@ TEST_F(ForcedWindow, LetsGoOfNothingInTheFrameOfItsPress) {
     event.key = {.type = kind, .keysym = {.scancode = SDL_SCANCODE_F1, .sym = SDLK_F1}};
     return event;
   };
-  const auto button = [](unsigned kind) {
-    SDL_Event event{};
-    event.button = {.type = kind, .button = SDL_BUTTON_LEFT};
-    return event;
-  };
   using Heard = std::vector<std::string>;
   const struct {
     SDL_Event press, release;
     Heard first, second;
-  } cases[] = {{key(SDL_KEYDOWN), key(SDL_KEYUP), {"key"}, {"key up", "key"}},
-               {button(SDL_MOUSEBUTTONDOWN), button(SDL_MOUSEBUTTONUP), {"touch"}, {"touch up", "touch"}},
-               {finger(SDL_FINGERDOWN, 7, 0, 0), finger(SDL_FINGERUP, 7, 0, 0), {"touch"}, {"touch up", "touch"}}};
+  } cases[] = {
+      {key(SDL_KEYDOWN), key(SDL_KEYUP), {"key"}, {"key up", "key"}},
+      {button(SDL_MOUSEBUTTONDOWN, 240), button(SDL_MOUSEBUTTONUP, 240), {"touch"}, {"touch up", "touch"}},
+      {finger(SDL_FINGERDOWN, 7, 0.5f, 0.5f), finger(SDL_FINGERUP, 7, 0.5f, 0.5f), {"touch"}, {"touch up", "touch"}}};
   for (const auto& [press, release, first, second] : cases) {
     for (SDL_Event event : {press, release, press, release}) SDL_PushEvent(&event);
     Director::step(0);
@@ -156,6 +157,31 @@ TEST_F(ForcedWindow, LetsGoOfNothingInTheFrameOfItsPress) {
     EXPECT_EQ(std::exchange(heard, {}), second);
     Director::step(0);
     EXPECT_EQ(std::exchange(heard, {}), Heard{second[0]});
+  }
+}
+
+TEST_F(ForcedWindow, HearsNoPressBesideThePictureButTheEndOfADrag) {
+  std::string heard;
+  const auto note = [&heard](const char* what) { return [&heard, what](auto...) { heard += what; }; };
+  const auto node = Node::create();
+  Director::setMouseEvents(true);
+  node->listen(MouseHandlers{.down = note("down "), .up = note("up "), .move = note("move ")});
+  node->listen(
+      TouchHandlers{.began = [&](Touch*, Event*) { return heard += "touch ", true; }, .ended = note("touch up ")});
+  show(node);
+  constexpr int bar = 30, picture = 240;
+  const struct {
+    SDL_Event press, release;
+    std::string heard;
+  } cases[] = {
+      {button(SDL_MOUSEBUTTONDOWN, bar), button(SDL_MOUSEBUTTONUP, picture), ""},
+      {finger(SDL_FINGERDOWN, 7, 0.5f, 0.05f), finger(SDL_FINGERUP, 7, 0.5f, 0.5f), ""},
+      {button(SDL_MOUSEBUTTONDOWN, picture), button(SDL_MOUSEBUTTONUP, bar), "move touch down touch up up "},
+      {finger(SDL_FINGERDOWN, 7, 0.5f, 0.5f), finger(SDL_FINGERUP, 7, 0.5f, 0.05f), "touch touch up "},
+  };
+  for (const auto& [press, release, expected] : cases) {
+    for (const auto& event : {press, release}) Input::takeSystemEvent(event), Director::step(0);
+    EXPECT_EQ(std::exchange(heard, ""), expected) << "a window may have gone from under the mouse before it pressed";
   }
 }
 
