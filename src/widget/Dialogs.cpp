@@ -2,7 +2,9 @@
 
 namespace GGAME::dialogs {
 
-void tell(const std::string& text, Act onOk) { Dialogs::getInstance()->showMessage(text, std::move(onOk)); }
+void tell(const std::string& text, Act onOk, const void* about) {
+  Dialogs::getInstance()->showMessage({text, std::move(onOk), about});
+}
 
 void ask(const std::string& text, Act onYes, Act onNo, const void* about) {
   Dialogs::getInstance()->showQuestion({text, std::move(onYes), std::move(onNo), about});

@@ -10,7 +10,13 @@ namespace GGAME {
 
 using Act = std::function<void()>;
 
-/// Whoever asks can withdraw the question by naming again what it is about: any object will do.
+/// Whoever speaks can take it back by naming again what it is about: any object will do.
+struct Notice {
+  std::string text;
+  Act onOk;  // perhaps the only way on
+  const void* about = nullptr;
+};
+
 struct Question {
   std::string text;
   Act onYes, onNo;
@@ -29,11 +35,11 @@ struct Prompt {
 };
 
 /// The root of each family shows them, and every screen on the way into the game. There is one of each kind: the next
-/// takes the place of the one before.
+/// takes the place of the one before, but waits for a notice that leads on.
 class Dialogs : public Running<Dialogs> {
  public:
   virtual ~Dialogs() = default;
-  virtual void showMessage(const std::string& /*text*/, Act /*onOk*/) {}
+  virtual void showMessage(Notice /*notice*/) {}
   virtual void showQuestion(Question /*question*/) {}
   virtual void showPrompt(Prompt /*prompt*/) {}
   virtual void withdraw(const void* /*about*/) {}
@@ -41,7 +47,7 @@ class Dialogs : public Running<Dialogs> {
 
 namespace dialogs {
 
-void tell(const std::string& text, Act onOk = {});  // with one button
+void tell(const std::string& text, Act onOk = {}, const void* about = nullptr);  // with one button
 void ask(const std::string& text, Act onYes, Act onNo = {}, const void* about = nullptr);
 void prompt(Prompt prompt);
 void withdraw(const void* about);  // unless it has been answered, or pushed aside by the next

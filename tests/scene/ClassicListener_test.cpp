@@ -27,7 +27,7 @@ struct ClassicPanels : testing::Test, GGAME::ClassicListener, GGAME::Dialogs {
   }
   void onCarryChanged(int container) override { told.push_back("container " + std::to_string(container)); }
   void onTarget(GCORE::GRole* target) override { told.push_back(target ? "target" : "no target"); }
-  void showMessage(Text, GGAME::Act) override { told.push_back("dialog"); }
+  void showMessage(GGAME::Notice) override { told.push_back("dialog"); }
 
   void receive(ExtNotifyId::Id id, const auto&... fields) {
     GMsg message(ServerMsgId::Extended, uint16_t(id), fields...);

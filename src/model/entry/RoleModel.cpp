@@ -179,6 +179,7 @@ void RoleModel::onLoginError(int code) {
 void RoleModel::leaveLostConnection() {
   lost_ = true;
   retry_.killTimer();
+  if (GGAME::GGameMgr::getInstance()->rejected) return;  // which the player is told
   dialogs::tell(GSET::text("err_login_time_mobile_tip"),
                 [] { GGAME::changeScene(GGAME::Family::current().createLoginScene()); });
 }
@@ -196,7 +197,7 @@ void RoleModel::update(float dt) {
   auto* network = GNET::GNetWorkMgr::getInstance();
   network->update(dt);
   const bool isShown = notify || classicScene();
-  if (isShown && !lost_ && !network->isOnline() && !GGAME::GGameMgr::getInstance()->rejected) leaveLostConnection();
+  if (isShown && !lost_ && !network->isOnline()) leaveLostConnection();
   if (!lost_) endLostRequest(dt);
   if (retry_.update(dt)) {
     retry_.killTimer();

@@ -274,6 +274,7 @@ void PanelModel::askToExit() { GGAME::dialogs::ask(text(TextKey::main_tip_confir
 
 /// Without a line the server can't let the hero go, nor tell of the others.
 void PanelModel::onOutGame() {
+  if (GGAME::GGameMgr::getInstance()->rejected) return;
   auto* network = GNET::GNetWorkMgr::getInstance();
   if (network->isLineLost()) return network->logInAgain();
   setLeaving(true);
@@ -288,6 +289,7 @@ void PanelModel::onOutGameRefused() {
 void PanelModel::setLeaving(bool waits) {
   outGame = waits;
   elapsed_.outGame = 0;
+  GGAME::dialogs::withdraw(this);  // that the game has to close
   GGAME::UIRoot::getInstance()->setLeaving(waits);
 }
 

@@ -68,13 +68,11 @@ void PanelModel::update(float dt) {
 void PanelModel::updateOutGame(float dt) {
   if (!outGame || elapsed_.outGame > outGamePatience) return;
   if ((elapsed_.outGame += dt) <= outGamePatience) return;
-  GGAME::dialogs::tell(text(TextKey::main_out_game_error_tip), onExitGame);
+  GGAME::dialogs::tell(text(TextKey::main_out_game_error_tip), onExitGame, this);
 }
 
-/// Then the game needn't close, even if the player has just been told so.
 void PanelModel::onLineLost(bool lost) {
-  if (lost && elapsed_.outGame > outGamePatience) GGAME::dialogs::tell(text(TextKey::err_login_time_mobile_tip));
-  if (lost) setLeaving(false);  // the server may not have heard of it
+  setLeaving(false);  // the server may not have heard of it
   GGAME::UIRoot::getInstance()->setLineLost(lost);
 }
 

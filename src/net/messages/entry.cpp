@@ -221,8 +221,9 @@ void GNetWorkMgr::DoGameMessage_Rejected(GMsg* msg) {
   const int reason = read<u8>(msg);
   engine::log("been Rejected %d\n", reason);
   GGameMgr::getInstance()->rejected = true;
-  close();
-  models()->getPanelModel()->onLineLost(false);  // what was lost isn't taken up again
+  giveUpGame();
+  GMODEL::LoginListener::current()->onLoginClose();  // what that says gives way to the reason
+  models()->getPanelModel()->onLineLost(false);      // what was lost isn't taken up again
   GGAME::dialogs::tell(rejectionText(reason), engine::Director::end);
 }
 

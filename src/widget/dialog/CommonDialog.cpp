@@ -15,9 +15,18 @@ RefPtr<CommonDialog> CommonDialog::create(TipType type, Question question) {
   if (!dialog) return nullptr;
   dialog->setTipType(type);
   dialog->setTips(question.text);
-  dialog->confirmCallback = std::move(question.onYes);
-  dialog->cancelCallback = std::move(question.onNo);
+  if (type == TIP_CONFIRM) {
+    dialog->wayOn_ = WayOn(std::move(question.onYes));
+  } else {
+    dialog->confirmCallback = std::move(question.onYes);
+    dialog->cancelCallback = std::move(question.onNo);
+  }
   return dialog;
+}
+
+bool CommonDialog::delays(Node* shown, Act next) {
+  auto* dialog = dynamic_cast<CommonDialog*>(shown);
+  return dialog && dialog->wayOn_.delays(std::move(next));
 }
 
 bool CommonDialog::init() {
@@ -58,6 +67,7 @@ void CommonDialog::dismiss() {
   setVisible(false);
   confirmCallback = cancelCallback = nullptr;
   removeFromParent();
+  wayOn_.giveUp();
 }
 
 /// The dialog is out of the way before the answer is told: whoever hears it may ask the next question.
@@ -65,8 +75,10 @@ void CommonDialog::answer(std::function<void()>& callback) {
   const RefPtr<Node> held(this);
   UITools::playClick(UITools::SoundBig);
   const auto act = std::exchange(callback, nullptr);
+  WayOn wayOn = std::exchange(wayOn_, {});
   dismiss();
   if (act) act();
+  wayOn.take();
 }
 
 // Nothing reaches what lies below a dialog in sight.

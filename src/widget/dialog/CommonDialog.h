@@ -5,6 +5,7 @@
 #include "engine/ui/button.h"
 #include "widget/Dialogs.h"
 #include "widget/button/UISprite.h"
+#include "widget/dialog/WayOn.h"
 
 namespace GGAME {
 
@@ -20,6 +21,8 @@ class CommonDialog : public GCORE::UISprite {
   void setTipType(TipType type);
   void show() override;  // by the running classic interface, if there is one
   void dismiss();        // lets go of the callbacks
+  /// Is the dialog that is shown a notice that leads on? Then the next one comes after it.
+  static bool delays(engine::Node* shown, Act next);
 
   std::function<void()> confirmCallback, cancelCallback;
 
@@ -33,6 +36,7 @@ class CommonDialog : public GCORE::UISprite {
  private:
   void answer(std::function<void()>& callback);
 
+  WayOn wayOn_;  // of a notice
   engine::Label* tips_ = nullptr;
   engine::Button *confirm_ = nullptr, *cancel_ = nullptr;
 };

@@ -57,7 +57,7 @@ struct Forms : GMODEL::LoginInterface,
   std::string getMobileCPPassword() override { return password; }
   std::string getMobileCPCode() override { return code; }
 
-  void showMessage(const std::string& text, GGAME::Act) override { reports.push_back(text); }
+  void showMessage(GGAME::Notice notice) override { reports.push_back(notice.text); }
   void onRegisterFail() override { reports.push_back("not registered"); }
   void onRegisterSuccess(const std::string& name) override { reports.push_back("registered " + name); }
   void onChangePassFail() override { reports.push_back("not changed"); }
@@ -95,7 +95,7 @@ using GSET::text;
 TEST_F(Login, SaysWhatIsWrongWithAForm) {
   const struct {
     bool (LoginModel::*request)();
-    std::string Forms::* field;
+    std::string Forms::*field;
     const char *typed, *textKey;
   } cases[] = {{&LoginModel::checkLogin, &Forms::account, "", "err_account_empty_tip"},
                {&LoginModel::checkLogin, &Forms::password, "", "err_password_tip"},

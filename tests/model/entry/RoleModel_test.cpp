@@ -31,9 +31,9 @@ struct Roles : Online, GMODEL::RoleNotify, GGAME::Dialogs {
     ASSERT_THAT(news(), ElementsAre("*沈青 兰"));
   }
 
-  void showMessage(const std::string& told, GGAME::Act onOk) override {
-    reports.push_back(told);
-    if (onOk) onOk();
+  void showMessage(GGAME::Notice notice) override {
+    reports.push_back(notice.text);
+    if (notice.onOk) notice.onOk();
   }
   void showQuestion(GGAME::Question question) override {
     reports.push_back(question.text);

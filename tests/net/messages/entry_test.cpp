@@ -68,6 +68,16 @@ TEST_F(Leaving, WhoIsTurnedAwayIsToldWhy) {
   EXPECT_TRUE(hub.rejected);
 }
 
+TEST_F(Leaving, IsOverForWhoeverIsTurnedAwayMeanwhile) {
+  SaidDialogs dialogs;
+  auto* panel = GMODEL::models()->getPanelModel();
+  panel->onOutGame();
+  hear(Message(Server::Rejected).u8(0));
+  panel->onOutGame();  // a question about it may still have been open
+  for (int second = 0; second < 5; ++second) panel->update(1);
+  EXPECT_EQ(dialogs.said, GSET::text("err_login_kicked_tip"));
+}
+
 TEST_F(Leaving, ThatNobodyAnswersEndsTheGameUnlessTheLineTurnsOutToBeLost) {
   SaidDialogs dialogs;
   auto* panel = GMODEL::models()->getPanelModel();

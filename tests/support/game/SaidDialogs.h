@@ -5,7 +5,7 @@
 
 struct SaidDialogs : GGAME::Dialogs {
   SaidDialogs() { setInstance(this); }
-  void showMessage(const std::string& text, GGAME::Act onOk) override { said = text, yes = onOk; }
+  void showMessage(GGAME::Notice notice) override { said = notice.text, yes = notice.onOk, about = notice.about; }
   void showQuestion(GGAME::Question question) override {
     said = question.text, yes = question.onYes, no = question.onNo, about = question.about;
   }

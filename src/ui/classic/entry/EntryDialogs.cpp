@@ -8,6 +8,7 @@ namespace GGAME {
 
 void EntryDialogs::show(TipType type, Question question) {
   constexpr int tag = 4643, z = 10000;
+  if (CommonDialog::delays(scene_->childByTag(tag), [=, this] { show(type, question); })) return;
   // A form opens its first field by itself, so Enter is meant for what the scene says.
   if (auto* editor = engine::TextInput::attached()) editor->detachWithIME();
   scene_->removeChildByTag(tag);

@@ -11,7 +11,7 @@ namespace GGAME {
 class EntryDialogs : public Dialogs {
  public:
   explicit EntryDialogs(engine::Node* scene) : scene_(scene) { setInstance(this); }
-  void showMessage(const std::string& text, Act onOk) override { show(TIP_CONFIRM, {text, std::move(onOk)}); }
+  void showMessage(Notice notice) override { show(TIP_CONFIRM, {notice.text, std::move(notice.onOk)}); }
   void showQuestion(Question question) override { show(TIP_CONFIRM_CANCEL, std::move(question)); }
 
  private:

@@ -158,7 +158,9 @@ void GSceneLogin::onVerifySuccess() {
   GCORE::GUserLocalMgr::getInstance()->saveUser(sentAccount_, sentPassword_);
   showOnly(nullptr);
   sounds()->playEffectOpenDoor();
-  door_->play(23, 32, doorFrameTime, CharsetAnimation::Once, [] { changeScene(GSceneChoiceRole::create()); });
+  door_->play(23, 32, doorFrameTime, CharsetAnimation::Once, [] {
+    if (!GGameMgr::getInstance()->rejected) changeScene(GSceneChoiceRole::create());  // else the player reads why
+  });
 }
 
 void GSceneLogin::onVerifyFail(int result) {

@@ -71,15 +71,17 @@ void ClassicRoot::appendInputDialog(Node* dialog) { fillSlot(InputDialogTag, dia
 
 void ClassicRoot::fillSlot(int tag, Node* dialog, const void* about) {
   if (!dialog || dialog->parent() == dialogs_) return;
+  const auto comesLater = [this, tag, held = RefPtr<Node>(dialog), about] { fillSlot(tag, held, about); };
+  if (CommonDialog::delays(dialogs_->childByTag(tag), comesLater)) return;
   askedAbout_[tag] = about;
   dialogs_->removeChildByTag(tag);
   dialog->setTag(tag);
   dialogs_->addChild(dialog);
 }
 
-void ClassicRoot::showMessage(const std::string& text, Act onOk) {
-  const auto dialog = CommonDialog::create(TIP_CONFIRM, {text, std::move(onOk)});
-  appendDialog(dialog);
+void ClassicRoot::showMessage(Notice notice) {
+  const auto dialog = CommonDialog::create(TIP_CONFIRM, {notice.text, std::move(notice.onOk)});
+  fillSlot(DialogTag, dialog, notice.about);
 }
 
 void ClassicRoot::showQuestion(Question question) {
@@ -95,8 +97,11 @@ void ClassicRoot::showPrompt(Prompt prompt) {
 }
 
 void ClassicRoot::withdraw(const void* about) {
-  for (auto& [tag, asked] : askedAbout_)
-    if (asked == about) dialogs_->removeChildByTag(tag);
+  for (auto& [tag, asked] : askedAbout_) {
+    if (asked != about) continue;
+    auto* dialog = dynamic_cast<CommonDialog*>(dialogs_->childByTag(tag));
+    dialog ? dialog->dismiss() : dialogs_->removeChildByTag(tag);
+  }
 }
 
 // What covers the screen

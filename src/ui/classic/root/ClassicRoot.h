@@ -47,7 +47,7 @@ class ClassicRoot : public engine::Layer, public UIRoot, public Dialogs, public 
   // Dialogs, and what covers the screen
   void appendDialog(Node* dialog) override;
   void appendInputDialog(Node* dialog) override;
-  void showMessage(const std::string& text, Act onOk) override;
+  void showMessage(Notice notice) override;
   void showQuestion(Question question) override;
   void showPrompt(Prompt prompt) override;
   void withdraw(const void* about) override;

@@ -4,20 +4,30 @@ namespace GGAME {
 
 bool MessageDialog::init() {
   if (!load("dialog/DialogTip2.csb")) return false;
-  // However it is closed, what follows must follow: it may be the only way on.
-  const auto close = [this] { sure(); };
-  bindAnswer("sure", soundKind_, close);
-  bindKeys(close, close);
+  bindButton("sure", soundKind_);
   return true;
 }
 
-void MessageDialog::sure() {
-  if (const Act act = std::exchange(sure_, nullptr)) act();
+/// However the notice is closed, its way on is taken. No other key gets past it until then.
+void MessageDialog::bindButton(engine::Str name, int soundKind) {
+  const auto close = [this] { wayOn_.take(); };
+  bindAnswer(name, soundKind, close);
+  bindKeys(close, close);
+  listen(engine::KeyHandlers{.pressed = [this](int, engine::Event* event) {
+    if (wayOn_) event->stop();
+  }});
 }
 
-void MessageDialog::openDialog(const std::string& text, Act sure) {
-  sure_ = std::move(sure);
+void MessageDialog::openDialog(const std::string& text, Act sure, const void* about) {
+  if (wayOn_.delays([=, this] { openDialog(text, sure, about); })) return;
+  wayOn_ = WayOn(std::move(sure));
   open(text);
+  this->about = about;
+}
+
+void MessageDialog::close() {
+  ModalDialog::close();
+  wayOn_.giveUp();
 }
 
 }  // namespace GGAME

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "ui/common/dialog/ModalDialog.h"
+#include "widget/dialog/WayOn.h"
 
 namespace GGAME {
 
@@ -10,14 +11,15 @@ class MessageDialog : public ModalDialog {
   explicit MessageDialog(const Look& look, int soundKind = UITools::SoundBig)
       : ModalDialog(look), soundKind_(soundKind) {}
   bool init() override;
-  void openDialog(const std::string& text, Act sure = {});
+  void openDialog(const std::string& text, Act sure = {}, const void* about = nullptr);
+  void close() override;
 
  protected:
-  void sure();
+  void bindButton(engine::Str name, int soundKind);
 
  private:
   const int soundKind_;
-  Act sure_;
+  WayOn wayOn_;
 };
 
 }  // namespace GGAME

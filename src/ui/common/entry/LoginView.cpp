@@ -13,6 +13,7 @@
 #include "ui/common/entry/NoticeBoard.h"
 #include "widget/AnswerKeys.h"
 #include "widget/Kit.h"
+#include "world/GGameMgr.h"
 
 namespace GGAME {
 namespace {
@@ -179,7 +180,7 @@ void LoginView::showAreas() {
   areas_->setVisible(true);
 }
 
-void LoginView::showMessage(const std::string& text, Act onOk) { tip_->openDialog(text, std::move(onOk)); }
+void LoginView::showMessage(Notice notice) { tip_->openDialog(notice.text, std::move(notice.onOk)); }
 
 bool LoginView::isCovered() const {
   return barStarted_ || tip_->isVisible() || notices_->isOpen() || (areas_ && areas_->isVisible());
@@ -199,8 +200,9 @@ void LoginView::update(float dt) {
   for (auto& cycle : background_) cycle.update(dt);
 }
 
-/// Between two pictures of the bar the background rests.
+/// Between two pictures of the bar the background rests. Who is turned away meanwhile stays, and reads why.
 bool LoginView::updateBar(float dt) {
+  if (GGameMgr::getInstance()->rejected) return true;
   if ((barTime_ += dt) < secondsPerBarPicture) return false;
   barTime_ = 0;
   if (++barNumber_ <= lastBarPicture) {

@@ -57,7 +57,7 @@ class LoginView : public engine::Widget,
   std::string getCPPassRepeat() override { return changeBoxes_[3]->getString(); }
   std::string getCPPassHigh() override { return ""; }
 
-  void showMessage(const std::string& text, Act onOk) override;
+  void showMessage(Notice notice) override;
   void onRegisterFail() override {}
   void onRegisterSuccess(const std::string& /*account*/) override { showLogin(); }
   void onChangePassFail() override {}

@@ -193,7 +193,7 @@ void RoleChooser::showSelectedRole() {
   if (role) hero_->updateRoleAction(role->occupation, role->sex);
 }
 
-void RoleChooser::showMessage(const std::string& text, Act onOk) { tip_->openDialog(text, std::move(onOk)); }
+void RoleChooser::showMessage(Notice notice) { tip_->openDialog(notice.text, std::move(notice.onOk)); }
 
 void RoleChooser::showQuestion(Question question) {
   confirmation_.onSure = std::move(question.onYes);

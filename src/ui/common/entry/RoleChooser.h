@@ -25,7 +25,7 @@ class RoleChooser : public engine::Widget, public GMODEL::RoleNotify, public Dia
   bool init() override;
   void update(float dt) override;
 
-  void showMessage(const std::string& text, Act onOk) override;
+  void showMessage(Notice notice) override;
   void showQuestion(Question question) override;
   void onRoleSelected(GASSIST::GChoiceRole* role, int position) override;
   void onUpdateRole(const std::vector<GASSIST::GChoiceRole*>& activeRoles, int selected) override;

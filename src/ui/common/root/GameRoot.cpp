@@ -162,8 +162,8 @@ void GameRoot::openSkillKeyDialog(engine::SpriteFrame* icon, const std::string& 
   dialog->updateInfo(icon, name, key);
 }
 
-void GameRoot::showMessage(const std::string& text, Act onOk) {
-  if (message_) message_->openDialog(text, std::move(onOk));
+void GameRoot::showMessage(Notice notice) {
+  if (message_) message_->openDialog(notice.text, std::move(notice.onOk), notice.about);
 }
 
 void GameRoot::showQuestion(Question question) {
@@ -181,7 +181,7 @@ void GameRoot::showPrompt(Prompt prompt) {
 }
 
 void GameRoot::withdraw(const void* about) {
-  for (ModalDialog* dialog : std::initializer_list<ModalDialog*>{question_, input_})
+  for (ModalDialog* dialog : std::initializer_list<ModalDialog*>{message_, question_, input_})
     if (dialog && dialog->about == about) dialog->close();
 }
 
@@ -264,7 +264,7 @@ void GameRoot::hideDeath() {
 }
 
 void GameRoot::openOutGameLayer() {
-  if (message_) message_->setVisible(false);
+  if (message_) message_->close();
   if (leaving_) leaving_->openView();
 }
 

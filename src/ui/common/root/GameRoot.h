@@ -56,9 +56,10 @@ class GameRoot : public engine::Widget, public UIRoot, public Dialogs {
   void closeViewUpdateLobalZOrder() override;
   DropCode captureItem(engine::Vec2 point);  // where goods dropped there would land
   bool inAnyView(engine::Vec2 point);        // or on the map?
+  bool isBlocked(engine::Vec2 point) const;  // by a dialog
 
   // Dialogs, one of each kind
-  void showMessage(const std::string& text, Act onOk) override;
+  void showMessage(Notice notice) override;
   void showQuestion(Question question) override;
   void showPrompt(Prompt prompt) override;
   void withdraw(const void* about) override;
@@ -113,7 +114,6 @@ class GameRoot : public engine::Widget, public UIRoot, public Dialogs {
  private:
   template <class Part>
   Part* addOwn(int depth);
-  bool isBlocked(engine::Vec2 point) const;
 
   const std::span<const WindowMaker> makers_;
   Node* world_ = nullptr;  // holds the windows

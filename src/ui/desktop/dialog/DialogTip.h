@@ -13,9 +13,7 @@ class DialogTip : public MessageDialog {
 
   bool init() override {
     if (!load("tool/DialogTip.csb", "dialogTip", "textTip")) return false;
-    const auto close = [this] { sure(); };
-    bindAnswer("surePanel", UITools::SoundSmall, close);
-    bindKeys(close, close);
+    bindButton("surePanel", UITools::SoundSmall);
     return true;
   }
 };

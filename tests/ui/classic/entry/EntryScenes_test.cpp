@@ -7,6 +7,7 @@
 #include "net/GNetReqeustMgr.h"
 #include "support/Texts.h"
 #include "support/ViewStage.h"
+#include "support/game/TurnAway.h"
 #include "ui/classic/entry/GDlgRegister.h"
 #include "ui/classic/entry/GSceneChoiceRole.h"
 #include "ui/classic/entry/GSceneLogin.h"
@@ -116,6 +117,21 @@ TEST_F(ClassicEntryScenes, ShowOnlyTheLastWordOfTheLoginServer) {
   EXPECT_FALSE(screen::shows(named("confirm")));
   run<Scene>();
   EXPECT_EQ(GGameMgr::getInstance()->sceneLogin, nullptr);
+}
+
+TEST_F(ClassicEntryScenes, KeepWhomTheServerTurnsAwayUntilTheReasonIsRead) {
+  for (const bool doorOpens : {false, true}) {
+    const auto* login = run<GSceneLogin>();
+    if (doorOpens) GMODEL::LoginListener::current()->onVerifySuccess();
+    turnAway();
+    GMODEL::LoginListener::current()->onLoginException(2);
+    for (int second = 0; second < 20; ++second) Clock::advance(1000), Director::step(1);
+    EXPECT_EQ(Director::runningScene(), login);
+    EXPECT_TRUE(says("err_login_kicked_tip"));
+    hit(key::Enter);
+    EXPECT_TRUE(Director::hasEnded());
+    EXPECT_TRUE(says("err_login_many_push")) << "that has waited";
+  }
 }
 
 TEST_F(ClassicEntryScenes, ChooseTheRecentRoleAndHoldBackANewOneForAWhile) {

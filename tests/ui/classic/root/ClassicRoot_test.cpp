@@ -31,6 +31,22 @@ TEST_P(Root, ANewQuestionReplacesTheOldOneButNotTheFieldToTypeIn) {
   EXPECT_TRUE(shows("How many?"));
 }
 
+TEST_P(Root, NothingTakesThePlaceOfANoticeThatLeadsOn) {
+  int ways = 0;
+  const auto leadOn = [&ways] { ++ways; };
+  dialogs::tell("You were thrown out", leadOn);
+  dialogs::tell("The game will close", leadOn, &ways);
+  dialogs::ask("Join the team?", [] {});
+  EXPECT_TRUE(shows("You were thrown out"));
+  taps(yes);
+  EXPECT_TRUE(shows("The game will close"));
+  dialogs::withdraw(&ways);
+  EXPECT_TRUE(shows("Join the team?"));
+  dialogs::tell("Not in a guild");
+  EXPECT_FALSE(shows("Join the team?"));
+  EXPECT_EQ(ways, 1);
+}
+
 TEST_P(Root, TheDeadWhoSayNoAreAskedAgainByATapOnTheWorld) {
   int revived = 0;
   root().showDeath([&] { ++revived; });

@@ -127,6 +127,27 @@ TEST_F(RootOfWindows, AnswersAQuestionByEnterAndDropsItByEscape) {
   EXPECT_EQ(answers, "yes on") << "there is no other way on";
 }
 
+TEST_F(RootOfWindows, LetsNothingPastANoticeThatLeadsOn) {
+  int ways = 0, keys = 0;
+  scene()->listen(engine::KeyHandlers{.pressed = [&](int, engine::Event*) { ++keys; }});
+  const auto leadOn = [&ways] { ++ways; };
+  dialogs::tell("You were thrown out", leadOn);
+  dialogs::tell("The game will close", leadOn, &ways);
+  dialogs::tell("Stand face to face to trade.");
+  hit(engine::key::F9);
+  EXPECT_EQ(keys, 0);
+  EXPECT_TRUE(screen::shows("You were thrown out"));
+  hit(engine::key::Enter);
+  EXPECT_TRUE(screen::shows("The game will close"));
+  dialogs::withdraw(&ways);
+  EXPECT_TRUE(screen::shows("Stand face to face"));
+  hit(engine::key::F9);
+  EXPECT_EQ(keys, 1);
+  dialogs::tell("Not in a guild");
+  EXPECT_TRUE(screen::shows("Not in a guild"));
+  EXPECT_EQ(ways, 1);
+}
+
 TEST_F(RootOfWindows, TakesBackOnlyTheQuestionsOfWhatIsOver) {
   const int trade = 0, death = 0;
   dialogs::prompt({.text = "How many?", .about = &trade});

@@ -12,7 +12,9 @@
 #include "scene/Family.h"
 #include "support/Texts.h"
 #include "support/ViewStage.h"
+#include "support/game/TurnAway.h"
 #include "ui/touch/entry/Scenes.h"
+#include "world/GGameMgr.h"
 
 using namespace engine;
 using GGAME::MainViewMobile;
@@ -163,6 +165,23 @@ TEST_F(LoginView, LeavesNothingToPressWhileTheGateOpens) {
   EXPECT_EQ(Director::runningScene(), login);
   pass(1);
   EXPECT_TRUE(screen::shows("Your heroes"));
+}
+
+TEST_F(LoginView, KeepsWhomTheServerTurnsAwayUntilTheReasonIsRead) {
+  GGAME::Family::choose({.createRoleScene = GGAME::RoleSceneMobile::create});
+  for (const bool gateOpens : {false, true}) {
+    auto& view = open();
+    auto* model = GMODEL::ModelManager::getInstance()->getLoginModel();
+    gateOpens ? view.onLoginSuccess() : void(model->requestPending = true);
+    turnAway();
+    for (int second = 0; second < 20; ++second) model->update(1), view.update(1);
+    Director::step(0);
+    EXPECT_TRUE(screen::shows(GSET::text("err_login_kicked_tip")));
+    hit(key::Enter);
+    EXPECT_TRUE(Director::hasEnded());
+    EXPECT_FALSE(screen::shows("All right")) << "nothing else was to be said";
+  }
+  GGAME::GGameMgr::getInstance()->rejected = false;
 }
 
 TEST_F(LoginView, HearsOfTheMusicThatItWaitsFor) {
