@@ -7,6 +7,7 @@
 #include "support/Screen.h"
 #include "support/Texts.h"
 #include "support/game/WorldStage.h"
+#include "ui/common/goods/GoodsHand.h"
 #include "ui/desktop/root/WorldView.h"
 #include "ui/touch/hud/GameMainViewMobile.h"
 #include "ui/touch/root/WorldViewMobile.h"
@@ -322,4 +323,29 @@ TEST_F(DesktopHud, DescribesGoodsAboveTheBelt) {
 TEST_F(DesktopHud, CountsItsActivitiesAsInterface) {
   EXPECT_TRUE(root().inAnyView(*screen::find(named("activity9"))));
   EXPECT_FALSE(root().inAnyView({640, 400}));
+}
+
+template <class Hud>
+struct PressedGoods : Hud {};
+using Huds = testing::Types<TouchHud, DesktopHud>;
+TYPED_TEST_SUITE(PressedGoods, Huds);
+
+TYPED_TEST(PressedGoods, StayWhereTheyAreWhenADialogComesOverThem) {
+  auto& root = this->root();
+  root.open(WindowId::Bag);
+  this->hero.bag.setGoods(0, std::make_unique<GCORE::GGoods>(10, 1, ""));
+  this->pass(0.1f);
+  const engine::Vec2 cell = *screen::find(named("bag/panel1")), aside = cell + engine::Vec2{30, 0};
+  const auto isUntouched = [&root] { return GoodsHand::running()->isEmpty() && !root.isTipDialogVisible(); };
+  for (const bool isDragged : {false, true}) {
+    engine::Input::touchBegan(0, cell);
+    this->frame();
+    root.setLineLost(true);
+    if (isDragged) engine::Input::touchMoved(0, aside), this->frame();
+    EXPECT_TRUE(isUntouched());
+    engine::Input::touchEnded(0, cell);
+    this->frame();
+    EXPECT_TRUE(isUntouched());
+    root.setLineLost(false);
+  }
 }

@@ -95,7 +95,7 @@ bool GoodsPanel::onMove(int cell, Vec2 point) {
 
 bool GoodsPanel::onTouchUp(Vec2 point) {
   auto* drag = MobileDragLayer::running();
-  const bool tapped = !drag || !drag->hasMoved();
+  const bool tapped = !drag || (!drag->hasMoved() && !drag->isBlocked());
   if (drag) drag->onDragEnd(point);
   if (const int cell = cellAt(point); tapped && cell >= 0 && isShown()) onTap(cell);
   return false;

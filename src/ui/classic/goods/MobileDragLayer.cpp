@@ -32,6 +32,7 @@ void MobileDragLayer::onReadyDragStart(DropCode place, Vec2 point) {
 }
 
 void MobileDragLayer::onDragStart() {
+  if (isBlocked()) return;
   pickUp(touched_);
   if (isCarrying()) GASSIST::AttrMenuMgr::getInstance()->hideAttrMenu();
 }
@@ -57,7 +58,7 @@ void MobileDragLayer::stopDrag(bool showSource) {
 }
 
 void MobileDragLayer::handleTouchUp(Vec2 point) {
-  if (isAsking && isAsking()) return putBack();
+  if (isBlocked()) return putBack();
   if (GoodsPanel* panel = panelAt(point)) return putDown(panel->captureDragItem(point), goodsRules::ofClassicDrag);
   isOnInterface && !isOnInterface(point) ? putDown({}, goodsRules::ofClassicDrag) : putBack();
 }

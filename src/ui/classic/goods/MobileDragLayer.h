@@ -20,6 +20,7 @@ class MobileDragLayer : public LayerDragBase {
   void onDragMove(engine::Vec2 point);
   bool onDragEnd(engine::Vec2 point);       // true: it carried something
   bool hasMoved() const { return moved_; }  // too far for a tap
+  bool isBlocked() const { return isAsking && isAsking(); }
   void stopDrag(bool showSource) override;
 
   // The root says

@@ -58,6 +58,11 @@ void OwnStall::showOffers() {
   if (host()->isStalling()) bag->redLockItem();
 }
 
+bool Stall::onMouseClick(int cell, engine::Vec2 point) {
+  pendingBagPos_ = -1;  // a dialog has kept the last release to itself
+  return OwnStall::onMouseClick(cell, point);
+}
+
 void Stall::onMouseRelease() {
   if (pendingBagPos_ >= 0) askForPrice(std::exchange(pendingBagPos_, -1));
 }

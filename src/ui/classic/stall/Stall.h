@@ -32,6 +32,7 @@ class OwnStall : public StallBase, public GMODEL::StallHostNotify {
 class Stall : public OwnStall {
  public:
   void onGoodsDropped(int /*container*/, int cell) override { pendingBagPos_ = cell; }
+  bool onMouseClick(int cell, engine::Vec2 point) override;
   void onMouseRelease() override;
   void onMouseUp(engine::MouseEvent* event) override;
 

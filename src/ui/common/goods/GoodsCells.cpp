@@ -7,6 +7,7 @@
 #include "model/tip/AttrModelMobile.h"
 #include "model/trade/TradeModel.h"
 #include "ui/common/goods/GoodsHand.h"
+#include "ui/common/root/GameRoot.h"
 #include "ui/common/tip/TipDialog.h"
 #include "widget/Kit.h"
 #include "widget/UIRoot.h"
@@ -32,6 +33,14 @@ void placeTipAbove(engine::Node* tip, const Widget* cell) {
   constexpr float gap = 8;
   tip->setPosition(cell->toWorld({0, cell->getContentSize().height}) + Vec2{0, tip->boundingBox().height + gap});
   kit::keepOnScreen(tip);
+}
+
+/// A dialog may have come over the node since it was pressed.
+void bindClick(Widget* node, kit::Act act) {
+  UITools::addNodeClickListener(node, [act = std::move(act)](Widget* sender) {
+    const GameRoot* root = GameRoot::running();
+    if (!root || !root->isBlocked(sender->touchEnd())) act();
+  });
 }
 
 void handClick(DropCode place) {
@@ -68,7 +77,7 @@ void GoodsCells::addGoldField(Widget* node) {
   const DropCode place{setup_.container, DropCode::goldCell};
   const kit::Act offer = place.container == GCORE::CarryTrade ? kit::Act(offerGold) : nullptr;
   if (look_.goodsByDrag) return onFingerDown(node, [=] { return GoodsHand::Grip{node, place, 1, false, offer}; });
-  UITools::addNodeClickListener(node, [=](Widget*) {
+  bindClick(node, [=] {
     const GoodsHand* hand = GoodsHand::running();
     if (offer && hand && hand->isEmpty()) return offer();
     handClick(place);
@@ -164,7 +173,7 @@ void GoodsCells::onTap(int cell) {
 }
 
 void GoodsCells::bindMouse(int cell, Widget* node) {
-  UITools::addNodeClickListener(node, [this, cell](Widget*) { onClick(cell); });
+  bindClick(node, [this, cell] { onClick(cell); });
   if (setup_.onUse) UITools::addMouseRightListener(node, [this, cell](Widget*, int, int) { use(cell); });
   if (!setup_.tips) return;
   node->listen(engine::MouseHandlers{.move = [this, cell, node](engine::MouseEvent* event) {

@@ -49,6 +49,12 @@ void dismissTips(GameRoot& root, engine::Vec2 point, Event& event) {
   event.stop();
 }
 
+/// A dialog has opened under the finger.
+bool isBlocked(const Touch& touch) {
+  const GameRoot* root = GameRoot::running();
+  return root && root->isBlocked(touch.location);
+}
+
 }  // namespace
 
 bool MoveGoodWidgetMobile::init() {
@@ -82,6 +88,7 @@ void MoveGoodWidgetMobile::grip(Grip grip) {
 
 void MoveGoodWidgetMobile::onMoved(const Touch& touch) {
   if (!follows(touch)) return;
+  if (isBlocked(touch)) return letGo();
   moveTo(touch.location);
   const engine::Vec2 way = touch.location - touch.start;
   moveDistance_ = std::max(moveDistance_, int(std::hypot(way.x, way.y)));
@@ -90,6 +97,7 @@ void MoveGoodWidgetMobile::onMoved(const Touch& touch) {
 
 void MoveGoodWidgetMobile::onEnded(const Touch& touch) {
   if (!follows(touch)) return;
+  if (isBlocked(touch)) return letGo();
   const Grip grip = *std::exchange(grip_, std::nullopt);
   const bool tapped = grip.alwaysTaps || moveDistance_ <= Grip::tapReach;
   if (!isEmpty()) onMoveEnd(tapped ? touch.start : touch.location, tapped);  // a tap may slip off its cell

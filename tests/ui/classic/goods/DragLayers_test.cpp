@@ -76,6 +76,19 @@ TEST_P(Hand, LetsNothingFallThroughAQuestion) {
   }
 }
 
+TEST_F(ClassicGoodsTouch, TakesNothingOnceAQuestionHasComeOverTheFinger) {
+  put(hero.bag, 0, Sword);
+  for (const bool moves : {true, false}) {
+    presses(placeOf(cell(0)));
+    dialogs::ask("Join the team?", [] {});
+    if (moves) engine::Input::touchMoved(0, placeOf(cell(20))), frame();
+    EXPECT_FALSE(hand().isCarrying());
+    releases(placeOf(cell(moves ? 20 : 0)));
+    EXPECT_THAT(cards(), IsEmpty());
+    taps(screen::named("cancel"));
+  }
+}
+
 struct MouseHand : ClassicGoodsDesktop {
   void click(DropCode place) { GLayer_Drag::running()->execute(place, {}); }
 };
