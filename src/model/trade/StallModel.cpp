@@ -44,8 +44,7 @@ unsigned acceptedPrice(const std::string& typed, bool inGems) {
 void StallModel::openStallView() {
   if (host()->level < lowestLevel) return addSystemLine(text(TextKey::stall_level_tips));
   onOpenCellChanged();
-  collectProfit_ = false;  // the answer to that wish may have been lost
-  getTGStallInfo();
+  loadTGStall();
   if (notify) notify->openStallView();
 }
 
@@ -171,6 +170,16 @@ void StallModel::stopTGStall() {
   if (offlineStallStart > 0) requests()->requestTGStallStop();
 }
 
+void StallModel::loadTGStall() {
+  loaded_ = true;
+  collectProfit_ = false;  // the answer to that wish may have been lost
+  getTGStallInfo();
+}
+
+void StallModel::reloadTGStall() {
+  if (loaded_) loadTGStall();
+}
+
 void StallModel::getTGStallInfo() { requests()->requestTGStallGetInfo(); }
 
 void StallModel::getTGMoney() {
@@ -199,6 +208,7 @@ void StallModel::onStopTGStall() {
 }
 
 void StallModel::onTGStallInfo(int64_t start, int64_t gem, int64_t gold, const std::string& list) {
+  if (offlineStallStart > 0 && start <= 0 && notify) notify->onStopStall();  // it ended when nobody listened
   offlineStallStart = start;
   if (collectProfit_) return onGetTGMoney(gem, gold);
   for (int cell = 0; cell < maxCells; ++cell) host()->stall.deleteGoods(cell);

@@ -45,6 +45,7 @@ class StallModel {
   // The offline stall
   void startTGStall(const std::string& name);
   void stopTGStall();
+  void reloadTGStall();  // after a reconnect
   void getTGStallInfo();
   void getTGMoney();
   void stallOffline();  // asks whether to leave the game
@@ -68,11 +69,13 @@ class StallModel {
 
  private:
   static std::optional<std::string> acceptedName(const std::string& typed);
+  void loadTGStall();
 
   int buyCount_ = 0;
   int priceBagPos_ = -1;
   GCORE::SeenGoods pricedGoods_;
   std::string stallName_;
+  bool loaded_ = false;         // the player has looked at the offline stall
   bool collectProfit_ = false;  // the next information answers that wish
 };
 

@@ -90,6 +90,7 @@ void catchUp() {
   models()->getTradeModel()->abandon();
   GGAME::UIRoot::getInstance()->hideDeath();
   models()->getGuildModel()->loadGuildInfo();
+  models()->getStallModel()->reloadTGStall();
 }
 
 void become(const Hero& hero) {

@@ -3,6 +3,7 @@
 #include "model/hud/PanelModel.h"
 #include "model/settings/GControllerSettingMenu.h"
 #include "model/settings/GUserLocalMgr.h"
+#include "model/trade/StallModel.h"
 #include "model/trade/TradeModel.h"
 #include "net/Hearing.h"
 #include "widget/UIRoot.h"
@@ -117,6 +118,9 @@ TEST_F(HeroMessages, AfterAReconnectNothingHoldsThatIsNotToldAnew) {
   hero.addBuffer(BUF_PARALYSED);
   hero.controlled = true;
   hear(Message(Server::QRNStartNotify).s8("Keep").s8("").s8("").u16(1).s8("Watch"));
+  hero.level = 60;
+  GMODEL::models()->getStallModel()->openStallView();
+  forgetSent();
 
   hear(initialHero(200));
   enterMap({});
@@ -125,7 +129,7 @@ TEST_F(HeroMessages, AfterAReconnectNothingHoldsThatIsNotToldAnew) {
   EXPECT_FALSE(hero.trade.hasGoods(0));
   EXPECT_FALSE(root.veiled);
   EXPECT_THAT(sent(), testing::IsSupersetOf({Asked::CancelTrade, Asked::GetGuildBasicInfo, Asked::QueryAllFriends,
-                                             Asked::QueryAllBlacklist}));
+                                             Asked::QueryAllBlacklist, Asked::TGStallGetInfo}));
   EXPECT_FALSE(GMODEL::models()->getGuildModel()->isQRNActive() || scene().castleState.inQRNWar("Watch"));
 }
 
