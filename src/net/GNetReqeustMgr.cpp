@@ -12,12 +12,14 @@ void GNetReqeustMgr::request(GMsg&& msg, bool wait) {
     engine::log("is Requesting\n");
     return;
   }
-  requestTime_ = GBASE::GTime::getCurrentTick();
+  startClock();
   GNetWorkMgr::getInstance()->send(msg);
   requesting_ = wait && msg.ok();  // one that is too long stays here
 }
 
 bool GNetReqeustMgr::isRequesting() const { return requesting_ || GNetWorkMgr::getInstance()->isLineLost(); }
+
+void GNetReqeustMgr::startClock() { requestTime_ = GBASE::GTime::getCurrentTick(); }
 
 int GNetReqeustMgr::ping() const { return int(GBASE::GTime::getCurrentTick() - requestTime_); }
 

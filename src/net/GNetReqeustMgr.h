@@ -16,6 +16,8 @@ class GNetReqeustMgr : public Singleton<GNetReqeustMgr> {
  public:
   bool isRequesting() const;
   void stopWaiting() { requesting_ = false; }  // the answer won't come, or no longer matters
+  void startClock();                           // of the ping, for a request that goes out by itself
+  void reportPing() const;
 
   void requestEnterGame(const std::string& roleName);
   void requestMove(GCORE::GCell cell);
@@ -57,8 +59,7 @@ class GNetReqeustMgr : public Singleton<GNetReqeustMgr> {
 
  private:
   void request(GMsg&& msg, bool wait = true);
-  int ping() const;  // ms since the last request
-  void reportPing() const;
+  int ping() const;           // ms since the last request
   static uint32_t seconds();  // the time as requests carry it
 
   bool requesting_ = false;

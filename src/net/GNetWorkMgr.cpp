@@ -325,6 +325,11 @@ void GNetWorkMgr::setLineLost(bool lost) {
   if (std::exchange(lineLost_, lost) != lost) GMODEL::models()->getPanelModel()->onLineLost(lost);
 }
 
+void GNetWorkMgr::onLineBack() {
+  setLineLost(false);
+  GNetReqeustMgr::getInstance()->reportPing();
+}
+
 void GNetWorkMgr::giveUpGame() {
   endRequest();
   state_ = ChannelIdle;
@@ -481,6 +486,7 @@ void GNetWorkMgr::sendGameLogin(unsigned char id) {
   engine::log("recv game Connection\n");
   sendKey();
   GNetReqeustMgr::getInstance()->stopWaiting();  // what was asked while it connected went nowhere
+  GNetReqeustMgr::getInstance()->startClock();
   lastReceive_ = budget_.now();
   GMsg msg(id, GMsg::LongText{loginToken_}, clientKind, deviceId(), uint32_t(GTime::getCurrentTick() / 1000));
   send(msg);
@@ -500,7 +506,7 @@ int GNetWorkMgr::updateGame(GNetMsg* event) {
         const auto handler = std::exchange(next, gameHandlers[msg->nextId()]);
         msg->prepareForReadAndDecode();
         const auto id = uint8_t(msg->readChar8());
-        if (lineLost_ && isOfTheWorld(id)) setLineLost(false);
+        if (lineLost_ && isOfTheWorld(id)) onLineBack();
         if (handler) return dispatch(handler, id, msg);
         engine::log("recv Unknown Game Message %u \n", id);
         channel_.close();

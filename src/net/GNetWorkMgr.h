@@ -232,6 +232,7 @@ class GNetWorkMgr : public Singleton<GNetWorkMgr> {
   void comeBack();
   void comeBackIn(float seconds);
   void setLineLost(bool lost);
+  void onLineBack();
   void giveUpGame();
 
   void sendKey();

@@ -5,6 +5,7 @@
 #include "net/Online.h"
 #include "net/wire/GMsgMgr.h"
 #include "net/wire/Scramble.h"
+#include "scene/ClassicListener.h"
 #include "scripting/GScript.h"
 
 namespace Clock = engine::Clock;
@@ -80,12 +81,18 @@ TEST_F(ConnectionThread, WaitsForNoAnswerToWhatWasAskedBeforeItWasOpen) {
 
 TEST_F(ConnectionThread, ComesBackByItselfInTheGameAlone) {
   ASSERT_TRUE(enterGame());
+  struct : GGAME::ClassicListener {
+    void onPing(int milliseconds) override { ping = milliseconds; }
+    int ping = -1;
+  } readout;
+  GGAME::ClassicListener::setInstance(&readout);
   server.hangUp(Port::game);
   ASSERT_TRUE(until([this] { return net.isLineLost(); }));
   EXPECT_TRUE(requests.isRequesting()) << "the hero begins nothing that nobody hears of";
   ASSERT_TRUE(until([this] { return server.count(Port::game, GNET::ClientMsgId::ReconnectLogin) == 1; }));
   ASSERT_TRUE(until([this] { return !net.isLineLost(); }));
   EXPECT_FALSE(requests.isRequesting());
+  EXPECT_GE(readout.ping, 0);
 
   engine::Director::replaceScene(engine::Scene::create());  // the player has gone to choose another role
   engine::Director::step(0);
