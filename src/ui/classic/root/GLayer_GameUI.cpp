@@ -60,8 +60,8 @@ void GLayer_GameUI::startOutGame() {
 
 void GLayer_GameUI::setLeaving(bool waits) {
   if (Node* shown = cover_.get()) shown->removeFromParent();
-  if (waits) return startOutGame();
   mainGuide->setLocalZOrder(Depth::Hud);
+  if (waits) return startOutGame();
   mainGuide->showHero(true);
 }
 

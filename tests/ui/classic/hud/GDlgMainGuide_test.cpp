@@ -127,6 +127,13 @@ TEST_F(MainBar, LeavingAsksFirstThenCoversTheWorldUntilItIsRefused) {
   EXPECT_EQ(sent().size(), 1u);
   EXPECT_TRUE(shows("Leaving the world"));
   EXPECT_FALSE(shows(named("life")));
+  taps(named("out"));
+  taps(named("confirm"));
+  const auto isCover = [](auto& child) { return dynamic_cast<engine::ColorLayer*>(child.get()); };
+  const auto layers = root().children();
+  EXPECT_LT(std::ranges::find_if(layers, isCover),
+            std::ranges::find(layers, root().desktop()->mainGuide, &engine::RefPtr<engine::Node>::get))
+      << "the bar's buttons stay in sight";
   GMODEL::models()->getPanelModel()->onOutGameRefused();
   EXPECT_FALSE(shows("Leaving the world"));
   EXPECT_TRUE(shows(named("life")));
