@@ -274,7 +274,7 @@ void PanelModel::askToExit() { GGAME::dialogs::ask(text(TextKey::main_tip_confir
 
 /// Without a line the server can't let the hero go, nor tell of the others.
 void PanelModel::onOutGame() {
-  if (GGAME::GGameMgr::getInstance()->rejected) return;
+  if (GGAME::GGameMgr::getInstance()->rejected) return;  // a notice says why, and ends the game
   auto* network = GNET::GNetWorkMgr::getInstance();
   if (network->isLineLost()) return network->logInAgain();
   setLeaving(true);

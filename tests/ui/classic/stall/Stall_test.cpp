@@ -69,6 +69,18 @@ TEST_P(ClassicStall, APriceIsNotGivenToOtherGoodsThatHaveTakenTheCell) {
   EXPECT_FALSE(shows(named("tariff")));
 }
 
+TEST_F(ClassicDesktop, AsksForNoPriceOnceADialogHasTakenTheReleaseOfTheButton) {
+  hero.bag.setGoods(2, std::make_unique<GCORE::GGoods>(sabre, 20000, ""));
+  root().getStall()->show();
+  taps(named("bag/cell2"));
+  presses(placeOf(named("stall/cell0")));
+  dialogs::ask("Join the team?", [] {});
+  releases(placeOf(named("stall/cell0")));
+  taps(named("cancel"));
+  taps(named("stall/cell1"));
+  EXPECT_FALSE(shows(named("tariff")));
+}
+
 TEST_P(ClassicStall, OpensOnlyWithGoodsAndRoom) {
   root().getStall()->show();
   taps("Open");
