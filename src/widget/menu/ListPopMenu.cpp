@@ -28,6 +28,7 @@ bool ListPopMenu::init() {
   if (Screen::mobile) {
     listen(TouchHandlers{.began = [this](Touch* touch, Event* event) { return onTouchBegan(touch, event); }});
   } else {
+    layout->setTouchEnabled(true);  // a press comes as a touch first
     listen(MouseHandlers{.down = [this](MouseEvent* event) { onMouseDown(event); },
                          .up = [this](MouseEvent* event) { onMouseUp(event); },
                          .move = [this](MouseEvent* event) { onMouseMove(event); }});

@@ -7,6 +7,14 @@
 using namespace engine;
 
 namespace GGAME {
+namespace {
+
+/// Leaves what is pressed beside it to the first menu.
+struct SecondMenu : ListPopMenu {
+  void onMouseDown(MouseEvent* event) override { onMouseMove(event); }
+};
+
+}  // namespace
 
 void MultiListPopMenu::addLevel2Menu(unsigned char index, const std::vector<std::string>& texts) {
   if (index >= itemButtons_.size()) return;
@@ -36,7 +44,7 @@ void MultiListPopMenu::showLevel2Menu(int index) {
   dismissLevel2Menu();
   const auto list = index < 0 ? level2Lists_.end() : level2Lists_.find(static_cast<unsigned char>(index));
   if (list == level2Lists_.end()) return;
-  level2Menu_ = ListPopMenu::create();
+  level2Menu_ = engine::create<SecondMenu>();
   level2Menu_->addItems(list->second);
   level2Menu_->menuDelegate = this;
   level2Menu_->setAnchorPoint({0, 1});

@@ -154,7 +154,7 @@ void leadsAGuild(Player& player) {
   answers(player, "New title", "Scout");
   player.waitsFor(cell("Scout"));
   opensMenuOf(player, cell("Tom Reed"));
-  byTouch() ? player.taps("Change title") : player.hovers("Change title");
+  player.taps("Change title");
   player.photographs("its members");
   player.taps(Target("Scout").in("menu"));
   player.waitsUntil([&] { return guilds.named("Pines")->members[1].title == "Scout"; });

@@ -100,10 +100,19 @@ TEST_F(Menus, OpenASecondOneUnderThePointer) {
   ASSERT_TRUE(second);
   const Rect item = menu->getItems()[1]->parent()->boundingBox();
   EXPECT_EQ(second->position(), (Vec2{menu->getContentSize().width, item.y + item.height}));
-  const Vec2 place = second->getItems()[0]->toWorld({5, 5});
-  Input::mouseDown(0, place), Input::mouseUp(0, place);
-  EXPECT_EQ(heard(), "1,0 ");
+  const auto heardOfClickOn = [this](const Node* node) {
+    const Vec2 place = node->toWorld({5, 5});
+    Input::mouseDown(0, place), Input::mouseUp(0, place);
+    return heard();
+  };
+  EXPECT_EQ(heardOfClickOn(menu->getItems()[1]), "") << "the pointer has opened it already";
+  EXPECT_TRUE(second->isVisible());
+  EXPECT_EQ(heardOfClickOn(second->getItems()[0]), "1,0 ");
   EXPECT_FALSE(menu->isOnStage());
+
+  menu->show(scene(), {300, 300});
+  heardOfClickOn(scene());
+  EXPECT_FALSE(menu->isOnStage()) << "a press beside both closes both";
 }
 
 TEST_F(Menus, OfTheClassicTouchPanelsReportBothLevels) {
