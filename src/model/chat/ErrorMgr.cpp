@@ -59,13 +59,13 @@ constexpr struct {
     {97, err_unknown},
 };
 
-std::string textOf(int code) {
+}  // namespace
+
+std::string ErrorMgr::textOf(unsigned char code) {
   for (auto& error : errors)
     if (error.code == code) return GSET::text(error.textKey);
   return "";
 }
-
-}  // namespace
 
 void ErrorMgr::notifyErrorMsg(unsigned char code, const std::string& before) {
   notifyErrorMsgInfo(code, before + textOf(code));

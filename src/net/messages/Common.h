@@ -6,6 +6,7 @@
 #include "engine/base/log.h"
 #include "model/chat/ErrorMgr.h"
 #include "model/chat/SystemLine.h"
+#include "model/hud/PanelModel.h"
 #include "net/GNetBehaviorMgr.h"
 #include "net/GNetWorkMgr.h"
 #include "net/Read.h"
@@ -34,6 +35,19 @@ inline bool isDone(u8 result) {
 }
 
 inline auto* classic() { return GGAME::ClassicListener::getInstance(); }
+
+/// Passes by, over the windows.
+inline void passBy(TipColor color, const std::string& text) {
+  classic()->addTip(color, text);
+  models()->getPanelModel()->addTopLeftTips(color == TipColor::Red ? 1 : 2, text);
+}
+
+/// As isDone(), for who buys: the shop may cover the chat.
+inline bool isBought(u8 result) {
+  if (result) passBy(TipColor::Red, GASSIST::ErrorMgr::textOf(result));
+  return isDone(result);
+}
+
 inline auto* host() { return GCORE::GPlayerHost::getInstance(); }
 inline auto* others() { return GCORE::GPlayerRemoteMgr::getInstance(); }
 inline auto* monsters() { return GCORE::GMonsterMgr::getInstance(); }

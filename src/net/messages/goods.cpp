@@ -44,10 +44,7 @@ u8 targetCell(int container, int cell) {
 void showAnew(int container) { GGAME::GGameMgr::getInstance()->updateCarryDisplay(container); }
 auto* settings() { return GGAME::GControllerSettingMenu::getInstance(); }
 
-void warn(const std::string& text) {
-  classic()->addTip(TipColor::LightGreen, text);
-  models()->getPanelModel()->addTopLeftTips(2, text);
-}
+void warn(const std::string& text) { passBy(TipColor::LightGreen, text); }
 
 void useRepairOil() {
   constexpr int repairOil = 110;

@@ -58,12 +58,12 @@ void GNetBehaviorMgr::onNPCFunctionTypesNotify(GMsg* msg) {
 
 void GNetBehaviorMgr::onNPCBuyResponse(GMsg* msg) {
   const auto [goodsId, result] = read<u16, u8>(msg);
-  if (isDone(result)) classic()->onGoodsBought(goodsId);
+  if (isBought(result)) classic()->onGoodsBought(goodsId);
 }
 
 void GNetBehaviorMgr::onNPCBuyAutoResp(GMsg* msg) {
   const auto [tableId, result] = read<u16, u8>(msg);
-  isDone(result);
+  isBought(result);
 }
 
 void GNetBehaviorMgr::onNPCBuyNotify(GMsg* msg) {

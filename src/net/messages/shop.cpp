@@ -57,10 +57,12 @@ void GNetBehaviorMgr::requestShopBuy(uint16_t goodsId, uint16_t count) { post(Ex
 void GNetBehaviorMgr::onShopBuyResponse(GMsg* msg) {
   const auto [goodsId, count, result] = read<u16, u16, u8>(msg);
   if (result == tooFewGems) return models()->getShopModel()->buyError(GSET::text(TextKey::buy_error_gem));
-  if (!isDone(result)) return;
+  if (!isBought(result)) return;
   const auto* goods = GSET::GGoodsConfigMgr::getInstance()->getGoods(goodsId);
-  addSystemLine(GSET::text(TextKey::shop_buy_suc) + (goods ? goods->name : "") +
-                (count > 1 ? "*" + std::to_string(count) : ""));
+  const std::string line =
+      GSET::text(TextKey::shop_buy_suc) + (goods ? goods->name : "") + (count > 1 ? "*" + std::to_string(count) : "");
+  addSystemLine(line);
+  passBy(TipColor::LightGreen, line);
 }
 
 void GNetBehaviorMgr::onRechargeNotify(GMsg* msg) {

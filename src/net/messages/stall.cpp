@@ -137,7 +137,7 @@ void GNetBehaviorMgr::onStallGetInfoResp(GMsg* msg) {
 void GNetBehaviorMgr::onStallBuyResp(GMsg* msg) {
   const auto [ownerId, cell, result] = read<u16, u8, u8>(msg);
   remote()->onStallBuyResp(result, cell, ownerId);
-  isDone(result);
+  isBought(result);
 }
 
 // The player's offline stall
@@ -231,7 +231,7 @@ void GNetBehaviorMgr::onTGStallBuyResp(GMsg* msg) {
   const auto result = read<u8>(msg);
   const auto [ownerId, cell] = result ? std::tuple<u16, u8>{} : read<u16, u8>(msg);
   remote()->onTGBuyResp(result, ownerId, cell);
-  isDone(result);
+  isBought(result);
 }
 
 }  // namespace GNET

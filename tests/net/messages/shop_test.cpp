@@ -88,6 +88,19 @@ TEST_F(ShopMessages, WhatIsChosenOnALaterPageIsBoughtInACountThatFits) {
   EXPECT_THAT(chat.take(), ElementsAre("You bought Red Potion", "You bought Red Potion*3"));
 }
 
+TEST_F(ShopMessages, WhatHasComeOfAPurchaseIsToldOverTheShopThatCoversTheChat) {
+  constexpr int bagFull = 29;
+  for (const Message& refusal :
+       {extended(Notify::ShopBuyResponse).u16(12).u16(1).u8(bagFull),
+        extended(Notify::NPCBuyResponse).u16(55).u8(bagFull), extended(Notify::NPCBuyAutoResp).u16(12).u8(bagFull),
+        extended(Notify::StallBuyResp).u16(7).u8(1).u8(bagFull), extended(Notify::TGStallBuyResp).u8(bagFull)}) {
+    hear(refusal);
+    EXPECT_THAT(std::exchange(tips, {}), ElementsAre("Your bag is full.")) << refusal.id();
+  }
+  hear(extended(Notify::ShopBuyResponse).u16(12).u16(3).u8(0));
+  EXPECT_THAT(tips, ElementsAre("You bought Red Potion*3"));
+}
+
 TEST_F(ShopMessages, PinnedMerchantsComeFirstAndOnlySuccessClosesTheWindow) {
   ConsignView view;
   auto& model = *models()->getConsignModel();

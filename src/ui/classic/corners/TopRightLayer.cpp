@@ -29,7 +29,8 @@ void TopRightLayer::update(float dt) { tips_->update(dt); }
 void TopRightLayer::onMiniMapSwitch(bool shown) {
   const float x = getContentSize().width - (shown ? map_->getContentSize().width / 2 : 0);
   leave_->setPositionX(x);
-  tips_->setPositionX(x - leave_->getContentSize().width);
+  const engine::Vec2 besideIt = toWorld({x - leave_->getContentSize().width, 0});
+  tips_->setPositionX(tips_->parent()->toLocal(besideIt).x);
 }
 
 // Leaving

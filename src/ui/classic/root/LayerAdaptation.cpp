@@ -14,6 +14,7 @@
 #include "ui/classic/pad/GSkillTouchList.h"
 #include "ui/classic/pad/MobileBelt.h"
 #include "ui/classic/root/QuorinLayer.h"
+#include "ui/common/hud/FlashTip.h"
 #include "ui/common/root/Depth.h"
 #include "widget/Kit.h"
 #include "world/GGameMgr.h"
@@ -49,6 +50,7 @@ void LayerAdaptation::addCorners() {
   addCorner(this, topLeft, {0, 1});
   addCorner(this, top, {0.5f, 1});
   addCorner(this, topRight, {1, 1});
+  for (FlashTip* lines : {topLeft->getTips(), topRight->getTips(), bottom->getTips()}) lines->liftTo(quorin);
   fitNotch(GControllerSettingMenu::getInstance()->isCan_mobile_screen());
 
   bottom->getButtonSet()->alsoRising = {bottomLeft, bottomRight};

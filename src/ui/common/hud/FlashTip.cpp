@@ -5,6 +5,8 @@
 #include "base/StringTool.h"
 #include "base/TextKeys.h"
 #include "data/StringConfigMgr.h"
+#include "ui/common/root/Depth.h"
+#include "widget/Kit.h"
 #include "widget/text/GLableOutline.h"
 #include "world/goods/GGoods.h"
 
@@ -18,6 +20,14 @@ engine::Color4B colorOf(int kind) {
   return kind == TipItem::LightGreen ? engine::color::green : engine::Color4B{22, 208, 131, 255};
 }
 
+void layGround(const CE::GLableOutline& line) {
+  constexpr float margin = 6;
+  const engine::Rect text = line.label()->boundingBox();
+  engine::Node* ground = line.childByName("ground");
+  ground->setPosition(text.x - margin, text.y);
+  ground->setContentSize({text.width + 2 * margin, text.height + lineGap});  // with the edge of its letters
+}
+
 }  // namespace
 
 bool FlashTip::init() {
@@ -25,6 +35,17 @@ bool FlashTip::init() {
   setContentSize({200, 120});
   addLabels(*this, {0, 100}, 20);
   return true;
+}
+
+void FlashTip::liftTo(Node* over) {
+  const engine::RefPtr<Node> kept(this);
+  const auto [width, height] = getContentSize();
+  const engine::Vec2 anchor{anchorPoint().x * width, anchorPoint().y * height};
+  const engine::Vec2 place = toWorld(anchor);
+  setScale((toWorld({width, 0}).x - toWorld({0, 0}).x) / width);
+  removeFromParent();
+  setPosition(over->toLocal(place));
+  over->addChild(this, Depth::Tip);
 }
 
 bool BagTips::init() {
@@ -41,6 +62,7 @@ void TipQueue::addLabels(engine::Node& owner, engine::Vec2 place, float fontSize
     made->setPosition(place);
     made->setVisible(false);
     GASSIST::StringTool::rectifyLabelFont(made.get());
+    kit::stretched(made, "ui/glass.png", {.z = -1}, {})->setName("ground");
     owner.addChild(made);
     label = made;
     place.y -= float(pitch_);
@@ -84,6 +106,7 @@ void TipQueue::showQueue() {
     if (i >= shown) continue;
     labels_[i]->setString(queue_[i].text);
     labels_[i]->setTextColor(colorOf(queue_[i].kind));
+    layGround(*labels_[i]);
   }
   animating_ = !queue_.empty();
 }

@@ -1,4 +1,5 @@
-// Short notices in a small stack: the uppermost stays for a moment, then fades while all move up.
+// Short notices in a small stack: the uppermost stays for a moment, then fades while all move up. They can be read
+// over windows, on a dark ground.
 #pragma once
 
 #include <array>
@@ -59,6 +60,7 @@ class FlashTip : public engine::Layout, public TipQueue {
   static engine::RefPtr<FlashTip> create() { return engine::create<FlashTip>(); }
   bool init() override;
   void update(float dt) override { advance(dt); }
+  void liftTo(Node* over);  // among the tips there; on the screen it keeps its place
 };
 
 /// The same, smaller, for the classic interface.

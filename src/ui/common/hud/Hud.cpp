@@ -139,6 +139,10 @@ FlashTip* Hud::addTicker(const std::string& place, float anchorX) {
   return ticker;
 }
 
+void Hud::liftPassingLines(Node* over) {
+  for (FlashTip* tips : {topLeftTips_, leftTips_, rightTips_}) tips->liftTo(over);
+}
+
 void Hud::addTopLeftTips(int kind, const std::string& line) { topLeftTips_->addToQueue({line, kind}); }
 void Hud::addLeftTips(int kind, const std::string& line) { leftTips_->addToQueue({line, kind}); }
 void Hud::addRightTips(int kind, const std::string& line) { rightTips_->addToQueue({line, kind}); }

@@ -25,6 +25,7 @@ class Hud : public LaidOut, public DragInterface, public GMODEL::PanelNotify {
   void onShortcut(Shortcut shortcut);
   virtual bool worldPosInView(engine::Vec2 point) = 0;  // on any of its parts
   DropCode captureDragItem(engine::Vec2 point) override;
+  void liftPassingLines(Node* over);
 
   // What buttons and keys do
   void openBag() { open(WindowId::Bag); }

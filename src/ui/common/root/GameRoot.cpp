@@ -67,6 +67,7 @@ bool GameRoot::init() {
   setLoading(false);
 
   addHud();
+  if (hud_) hud_->liftPassingLines(this);
   for (int id = 0; id < int(FirstLate); ++id) window(WindowId(id));
   addOverlays();
   closeTip();

@@ -39,6 +39,19 @@ TEST_F(PassingLines, KeepTheLastSixAndLeaveOneByOneWithoutGaps) {
   EXPECT_THAT(shown(), ElementsAre());
 }
 
+TEST_F(PassingLines, LieOverTheWindowsWhereTheyWere) {
+  const auto hud = engine::Node::create();
+  hud->setPosition(30, 600);
+  hud->setScale(1.5f);
+  tips->setAnchorPoint({1, 1});
+  hud->addChild(tips);
+  const engine::Vec2 foot = tips->toWorld({0, 0}), top = tips->toWorld({200, 120});
+  tips->liftTo(scene());
+  EXPECT_EQ(tips->parent(), scene());
+  EXPECT_EQ(tips->toWorld({0, 0}), foot);
+  EXPECT_EQ(tips->toWorld({200, 120}), top);
+}
+
 TEST_F(PassingLines, WaitForRoomAndStayAsLongAsTheOwnerSays) {
   tips->maxLines = 2;
   tips->holdTime = 2;
