@@ -36,6 +36,7 @@ class UIRoot : public Running<UIRoot> {
   virtual void setLeaving(bool /*waits*/) {}  // until the server lets the hero go
   virtual void setLineLost(bool /*lost*/) {}  // until it has been taken up again
   virtual void onShortcut(Shortcut /*shortcut*/) {}
+  virtual void closeTip() {}  // about what the pointer is on
   virtual void openNpcPage(NpcSlot /*slot*/, const std::string& /*title*/, unsigned short /*npc*/,
                            const std::string& /*content*/) {}
   virtual void closeNpcPage(NpcSlot /*slot*/) {}
@@ -48,7 +49,6 @@ class UIRoot : public Running<UIRoot> {
   virtual void openSkillKeyDialog(engine::SpriteFrame* /*icon*/, const std::string& /*name*/, int /*key*/) {}
   virtual TipBuilder* createTipDialog() { return nullptr; }  // the one tip about goods or a skill
   virtual void closeTipDialog() {}
-  virtual void closeTip() {}                                   // the one-line tip
   virtual void updateLobalZOrder(engine::Node* /*window*/) {}  // raises it above the others
   virtual void closeViewUpdateLobalZOrder() {}                 // a window was closed
 

@@ -53,17 +53,6 @@ void showPressed(Widget* button, bool pressed) {
 
 bool isPlainMove(const MouseEvent* event) { return event->button < 0; }
 
-/// Keeps account of whether the pointer is over the widget and nothing in front of it, and tells of changes.
-void hover(Widget* widget, MouseEvent* event, const UITools::HoverCallback& callback) {
-  const bool covered = event->mark;
-  const bool over = !covered && widget->isMouseMove(event->location());
-  if (over) event->mark = 1;
-  if (over == widget->isMouseMoveBright()) return;
-  widget->setMouseMoveBright(over);
-  if (!over && !covered) UIRoot::getInstance()->closeTip();
-  if (callback) callback(widget, over);
-}
-
 struct Pixel {
   int x, y;
 };
@@ -169,8 +158,9 @@ void UITools::addNodeThreeTouchListener(Widget* widget, Callback callback, int s
   if (Screen::mobile) return;
   widget->listen(MouseHandlers{.move = [widget, hoverCallback = std::move(hoverCallback)](MouseEvent* event) {
     if (!isPlainMove(event)) return;
-    show(widget, "img2", !event->mark && widget->isMouseMove(event->location()));
-    if (event->mark || widget->isTouchEnabled()) hover(widget, event, hoverCallback);
+    const bool isHit = !event->mark && widget->isMouseMove(event->location());
+    show(widget, "img2", isHit);
+    if (event->mark || widget->isTouchEnabled()) hover(widget, event, isHit, hoverCallback);
   }});
 }
 
@@ -238,7 +228,7 @@ void UITools::addMouseStopPropagation(Widget* widget) {
 void UITools::addMouseMoveStopPropagation(Widget* widget, HoverCallback callback) {
   if (!widget || Screen::mobile) return;
   widget->listen(MouseHandlers{.move = [widget, callback = std::move(callback)](MouseEvent* event) {
-    if (isPlainMove(event)) hover(widget, event, callback);
+    if (isPlainMove(event)) hover(widget, event, widget->isMouseMove(event->location()), callback);
   }});
 }
 
@@ -251,6 +241,17 @@ void UITools::addMouseMoveTipDialogLayout(Widget* widget, std::function<void(int
     const auto [x, y] = pointerIn(widget, event);
     if (callback) callback(x, y);
   }});
+}
+
+void UITools::hover(Widget* widget, MouseEvent* event, bool isHit, const HoverCallback& callback) {
+  static WeakPtr<Widget> tipOwner;
+  const bool over = isHit && !event->mark;
+  if (over) event->mark = 1;
+  if (over == widget->isMouseMoveBright()) return;
+  widget->setMouseMoveBright(over);
+  if (over || tipOwner.get() == widget) UIRoot::getInstance()->closeTip();
+  if (over) tipOwner = widget;
+  if (callback) callback(widget, over);
 }
 
 void UITools::scrollMouse(ScrollView* view, float delta) {

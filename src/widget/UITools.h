@@ -63,6 +63,9 @@ class UITools : public UIGeometry {
   static void addMouseStopPropagation(engine::Widget* widget);
   static void addMouseMoveStopPropagation(engine::Widget* widget, HoverCallback hover = {});
   static void addMouseMoveTipDialogLayout(engine::Widget* widget, std::function<void(int x, int y)> callback);
+  /// For a widget's own listener to moves: keeps account of whether the pointer is on it and on nothing in front of it,
+  /// and tells of changes. What the callback shows as a tip belongs to the widget, and goes with the pointer.
+  static void hover(engine::Widget* widget, engine::MouseEvent* event, bool isHit, const HoverCallback& callback = {});
   static void scrollMouse(engine::ScrollView* view, float delta);
 
   // Makes; added to the parent if there is one

@@ -222,12 +222,23 @@ TEST_F(MouseTools, OnlyTheFrontWidgetIsHovered) {
   auto* front = add("front", {50, 0, 100, 100});
   for (auto* name : {"img1", "img2"}) addPicture(front, name);
   UITools::addNodeThreeTouchListener(front, nullptr, UITools::SoundNone, hovers());
-  EXPECT_EQ(heardOfMove({10, 10}), "back+ ");
-  EXPECT_EQ(heardOfMove({60, 10}), "front+ back- ");
+  EXPECT_EQ(heardOfMove({10, 10}), "closeTip back+ ");
+  EXPECT_EQ(heardOfMove({60, 10}), "closeTip front+ back- ");
   EXPECT_EQ(shown(front), "img1 img2 ");
   EXPECT_EQ(heardOfMove({61, 10}), "");
-  EXPECT_EQ(heardOfMove({10, 10}), "closeTip front- back+ ");
+  EXPECT_EQ(heardOfMove({10, 10}), "closeTip front- closeTip back+ ");
   EXPECT_EQ(shown(front), "img1 ");
+}
+
+TEST_F(MouseTools, ATipGoesWithThePointerAndNotTheNextOneWithIt) {
+  UITools::addMouseMoveStopPropagation(add("behind", {0, 0, 100, 100}), hovers());
+  UITools::addMouseStopPropagation(add("window", {50, 0, 200, 100}));
+  UITools::addMouseMoveStopPropagation(add("link", {80, 0, 50, 100}), hovers());
+  EXPECT_EQ(heardOfMove({10, 10}), "closeTip behind+ ");
+  EXPECT_EQ(heardOfMove({60, 10}), "closeTip behind- ");
+  EXPECT_EQ(heardOfMove({10, 10}), "closeTip behind+ ");
+  EXPECT_EQ(heardOfMove({90, 10}), "closeTip link+ behind- ") << "the link's own tip stays";
+  EXPECT_EQ(heardOfMove({200, 10}), "closeTip link- ");
 }
 
 TEST_F(MouseTools, WhatLiesBelowAWindowHearsNothing) {

@@ -46,6 +46,7 @@ void WindowFrame::closeView() {
   setVisible(false);
   UIRoot::getInstance()->closeViewUpdateLobalZOrder();
   UIRoot::getInstance()->closeTipDialog();
+  UIRoot::getInstance()->closeTip();
   onClosed();
 }
 

@@ -87,11 +87,7 @@ bool AlphaButton::isOpaqueHit(Vec2 world) const { return isMouseMove(world) && !
 
 void AlphaButton::mouseMoved(MouseEvent* event) {
   if (event->button >= 0) return;
-  const bool covered = event->mark;  // the pointer is on something in front of us
-  const bool over = !covered && isOpaqueHit(event->location());
-  if (hover_) hover_->setVisible(over);
-  if (over && hover_) event->mark = 1;
-  const bool before = std::exchange(isHovered_, over);
-  const auto callback = hoverCallback_;
-  if (callback && over != before && !covered) callback(this, over);
+  const bool isHit = !event->mark && isOpaqueHit(event->location());
+  if (hover_) hover_->setVisible(isHit);
+  if (hover_ || hoverCallback_) UITools::hover(this, event, isHit, hoverCallback_);
 }

@@ -35,6 +35,6 @@ class AlphaButton : public engine::Widget {
   std::function<void(engine::Widget*, bool)> hoverCallback_;
   engine::ImageView *normal_ = nullptr, *hover_ = nullptr, *pressed_ = nullptr;
   int soundKind_ = -1;
-  bool highlightLock_ = false, isHovered_ = false;
+  bool highlightLock_ = false;
   PicturePixels pixels_;
 };

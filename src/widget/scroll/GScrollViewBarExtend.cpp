@@ -203,8 +203,10 @@ void GScrollViewBarExtend::listenToInput() {
                            },
                        .move =
                            [this](MouseEvent* event) {
+                             const bool isOver = isHit(event->location());
                              if (event->button == 0) handleDragMove(toLocal(event->location()));
-                             if (isHit(event->location())) event->stop();
+                             UITools::hover(this, event, isOver);  // who has lost the pointer won't hear of it
+                             if (isOver) event->stop();
                            }});
 }
 

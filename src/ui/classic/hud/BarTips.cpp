@@ -34,17 +34,12 @@ void BarTips::showTipAt(Vec2 world) {
     return one.space->isVisible() && one.area.contains(one.space->toLocal(world));
   });
   if (spot == spots_.end()) return hideTips();
-  if (std::exchange(shown_, &*spot) == &*spot) return;
-
   tip_->setTips(spot->words());
   tip_->setPosition(spot->space->toWorld(spot->tipAt));
   kit::keepOnScreen(tip_);
   tip_->setVisible(true);
 }
 
-void BarTips::hideTips() {
-  shown_ = nullptr;
-  tip_->setVisible(false);
-}
+void BarTips::hideTips() { tip_->setVisible(false); }
 
 }  // namespace GGAME

@@ -32,7 +32,6 @@ class BarTips : public engine::Node {
   };
 
   std::vector<Spot> spots_;
-  const Spot* shown_ = nullptr;
   PopTip* tip_ = nullptr;
 };
 

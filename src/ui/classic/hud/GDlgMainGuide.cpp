@@ -212,15 +212,8 @@ void GDlgMainGuide::hideTips() { tips_->hideTips(); }
 
 // Leaving
 
-void GDlgMainGuide::onExitBtnClick() {
-  hideTips();
-  GMODEL::PanelModel::askToExit();
-}
-
-void GDlgMainGuide::onOutBtnClick() {
-  hideTips();
-  GMODEL::PanelModel::askToLeave();
-}
+void GDlgMainGuide::onExitBtnClick() { GMODEL::PanelModel::askToExit(); }
+void GDlgMainGuide::onOutBtnClick() { GMODEL::PanelModel::askToLeave(); }
 
 // The mouse
 

@@ -77,6 +77,7 @@ void ClassicRoot::fillSlot(int tag, Node* dialog, const void* about) {
   dialogs_->removeChildByTag(tag);
   dialog->setTag(tag);
   dialogs_->addChild(dialog);
+  closeTip();  // of what it may hide
 }
 
 void ClassicRoot::showMessage(Notice notice) {

@@ -3,8 +3,10 @@
 #include "base/StringTool.h"
 #include "base/TextKeys.h"
 #include "data/StringConfigMgr.h"
+#include "ui/classic/goods/GLayer_Drag.h"
 #include "ui/classic/hud/GDlgMainGuide.h"
 #include "ui/classic/root/LowerLayer.h"
+#include "ui/classic/tip/AttrMenuMgr.h"
 #include "ui/common/hud/FlashTip.h"
 #include "ui/common/root/Depth.h"
 #include "widget/Kit.h"
@@ -20,16 +22,14 @@ bool GLayer_GameUI::init() {
   dialogs_ = kit::put(this, Layer::create(), {.z = Depth::Dialog});
   bagTips = kit::put(this, BagTips::create(), {.at = {0, -38}, .z = Depth::Tip});  // below ping and position
   mainGuide = kit::put(this, engine::create<GDlgMainGuide>(), {.z = Depth::Hud});
-  // A panel keeps the mouse from the bar, which wouldn't learn that it has gone.
-  dialogs_->listen(MouseHandlers{.move = [this](MouseEvent* event) {
-    if (lower_->captureMouseEvent(event)) mainGuide->hideTips();
-  }});
   addMiniMap();
   getTeam();   // it asks about invitations
   getTrade();  // others begin trades too
   getRemoteStall();
   addSkillSetting();
   addGoodsOverlays();
+  // What lies over the bar may keep the mouse from it. The bar shows its tip anew if it still has the pointer.
+  dragLayer->listen(MouseHandlers{.move = [this](MouseEvent*) { mainGuide->hideTips(); }});
   loadGuild();
   return true;
 }
@@ -43,6 +43,11 @@ void GLayer_GameUI::update(float dt) {
 
 bool GLayer_GameUI::touchInUiLayer(MouseEvent* event) {
   return isAsking() || lower_->captureMouseEvent(event) || mainGuide->captureMouseEvent(event);
+}
+
+void GLayer_GameUI::closeTip() {
+  mainGuide->hideTips();
+  GASSIST::AttrMenuMgr::getInstance()->hideAttrMenu();
 }
 
 void GLayer_GameUI::appendRemoteStall(Node* stall) { lower_->appendRemoteStall(stall); }

@@ -23,6 +23,7 @@ class GLayer_GameUI : public ClassicRoot {
   GLayer_GameUI* desktop() override { return this; }
 
   bool touchInUiLayer(engine::MouseEvent* event);  // or on the map?
+  void closeTip() override;
   void appendRemoteStall(Node* stall);
   void startOutGame();  // covers the screen while the client leaves
   void setLeaving(bool waits) override;

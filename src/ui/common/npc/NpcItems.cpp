@@ -27,9 +27,8 @@ Layout* putSolid(Node* cell, Size size) { return kit::ground(cell, {0, 0, size.w
 const Node* topOf(const Node* node) { return node->parent() ? topOf(node->parent()) : node; }
 
 void showTip(Node* cell, const GMODEL::NpcItem& item) {
-  if (item.tipTitle.empty() && item.tipLines.empty()) return UIRoot::getInstance()->closeTip();  // of its neighbour
   GameRoot* root = GameRoot::running();
-  if (!root) return;
+  if (!root || (item.tipTitle.empty() && item.tipLines.empty())) return;
   const Vec2 at = cell->toWorld({0, 0});
   root->showTipInfo(!item.tipTitle.empty(), item.tipTitle, item.tipLines, {std::trunc(at.x), std::trunc(at.y)}, {0, 1});
 }
@@ -256,9 +255,10 @@ void NpcItems::addTip(Widget* cell, const Item& item) {
   });
   auto* button = cell->child<AlphaButton>("button");
   if (!button) return;
-  // With a picture for the mouse it keeps that from its cell.
-  button->addMouseMoveListener(
-      [cell, item](Widget*, bool over) { over ? showTip(cell, item) : UIRoot::getInstance()->closeTip(); });
+  // It keeps the mouse from its cell.
+  button->addMouseMoveListener([cell, item](Widget*, bool over) {
+    if (over) showTip(cell, item);
+  });
 }
 
 }  // namespace GGAME

@@ -3,8 +3,19 @@
 #include <algorithm>
 
 #include "ui/common/form/ChoiceList.h"
+#include "ui/common/root/GameRoot.h"
 
 namespace GGAME {
+namespace {
+
+UITools::HoverCallback tipBelow(const std::string& text) {
+  return [text](engine::Widget* row, bool over) {
+    if (GameRoot* root = GameRoot::running(); root && over)
+      root->showTipInfo(0, "", text, row->toWorld({0, -5}), {0, 1});
+  };
+}
+
+}  // namespace
 
 bool SettingsPage::load(const std::string& name) {
   if (!loadLayout("game/gameMenu/settings/" + name + ".csb")) return false;
@@ -24,7 +35,7 @@ void SettingsPage::addChecks(std::span<const EventSMType> options) {
     if (row) row->setVisible(config);
     if (!row || !config) continue;
     if (auto* label = row->child<engine::Text>("label")) label->setString(config->name);
-    if (!config->tip.empty()) tips_.push_back({row, config->tip});
+    if (!config->tip.empty()) UITools::addMouseMoveStopPropagation(row, tipBelow(config->tip));
     form::setTicked(row, store()->getStateByTag(option));
     form::onTick(row, [option](Widget*, bool on) { store()->listenerChooseCheckState(option, on); });
   }
@@ -65,11 +76,6 @@ std::string SettingsPage::showChoice(int index) {
   const std::string text = entries.empty() ? "" : entries[size_t(choiceIndex_)];
   choiceLabel_->setString(text);
   return text;
-}
-
-const SettingsPage::Tip* SettingsPage::tipAt(engine::Vec2 world) const {
-  const auto found = std::ranges::find_if(tips_, [world](const Tip& tip) { return tip.row->isMouseMove(world); });
-  return found == tips_.end() ? nullptr : &*found;
 }
 
 void SettingsPage::open() { setVisible(true); }

@@ -16,12 +16,6 @@ class SettingsPage : public LaidOut {
  public:
   using LaidOut::LaidOut;
 
-  struct Tip {
-    Widget* row;
-    std::string text;
-  };
-  const Tip* tipAt(engine::Vec2 world) const;  // or null
-
   virtual void open();
   void close();
   void finishInput();  // closes its list, and takes what is being typed
@@ -43,7 +37,6 @@ class SettingsPage : public LaidOut {
   int choiceIndex_ = 0;
 
  private:
-  std::vector<Tip> tips_;
   engine::Text* choiceLabel_ = nullptr;
 };
 

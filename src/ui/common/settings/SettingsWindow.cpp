@@ -1,7 +1,5 @@
 #include "ui/common/settings/SettingsWindow.h"
 
-#include "ui/common/root/GameRoot.h"
-
 namespace GGAME {
 
 bool SettingsWindow::init() {
@@ -17,11 +15,6 @@ bool SettingsWindow::init() {
     ++index;
   }
   chooseTab(0);
-  if (look.keys) {
-    layout()->listen(engine::MouseHandlers{.move = [this](engine::MouseEvent* event) {
-      if (isVisible()) showTip(event->mark ? nullptr : pages_[size_t(currentTab_)]->tipAt(event->location()));
-    }});
-  }
   return isComplete();
 }
 
@@ -33,15 +26,6 @@ void SettingsWindow::chooseTab(int index) {
   }
 }
 
-void SettingsWindow::onClosed() {
-  pages_[size_t(currentTab_)]->finishInput();
-  showTip(nullptr);
-}
-
-void SettingsWindow::showTip(const SettingsPage::Tip* tip) {
-  GameRoot* root = GameRoot::running();
-  if (std::exchange(shownTip_, tip) == tip || !root) return;
-  tip ? root->showTipInfo(0, "", tip->text, tip->row->toWorld({0, -5}), {0, 1}) : root->closeTip();
-}
+void SettingsWindow::onClosed() { pages_[size_t(currentTab_)]->finishInput(); }
 
 }  // namespace GGAME

@@ -17,12 +17,10 @@ class SettingsWindow : public WindowFrame {
 
  private:
   void onClosed() override;
-  void showTip(const SettingsPage::Tip* tip);  // null: none
 
   const Pages pages_;
   std::vector<Widget*> tabMarks_;
   int currentTab_ = -1;
-  const SettingsPage::Tip* shownTip_ = nullptr;
 };
 
 template <const Look& familyLook, class... Page>

@@ -73,6 +73,4 @@ void SpeechWindow::showRightTip(const std::string& text) {
     root->showTipInfo(0, "", text, ownMic_->toWorld({size.width / 2, size.height}), {0.5f, 0});
 }
 
-void SpeechWindow::onClosed() { UIRoot::getInstance()->closeTip(); }
-
 }  // namespace GGAME

@@ -22,7 +22,6 @@ class SpeechWindow : public TalkFrame, public GMODEL::SpeechNotify {
   virtual void offerRightTip() = 0;  // each family explains the player's right to speak in its own way
   void showRightTip(const std::string& text);
   static bool maySpeak();
-  void onClosed() override;
 
   static constexpr const char* ownMicPath = "panel/container/guild_panel/custom_state_panel/cus_mic_state";
   Widget* ownState_ = nullptr;

@@ -4,7 +4,6 @@
 #include "data/StringConfigMgr.h"
 #include "model/voice/SpeechModel.h"
 #include "ui/desktop/DesktopLook.h"
-#include "widget/UIRoot.h"
 
 namespace GGAME {
 namespace {
@@ -18,10 +17,8 @@ SpeechAuthView::SpeechAuthView() : SpeechAuthWindow(desktopLook, desktopPictures
 
 void SpeechView::offerRightTip() {
   onPressed(ownMicPath, [] {});
-  UITools::addMouseMoveTipDialogLayout(need("panel/container"), [this](int x, int y) {
-    const bool isOnIt = model()->curChannel == ChannelType::Guild && ownState_->isVisible() &&
-                        ownState_->boundingBox().contains({float(x), float(y)});
-    if (!isOnIt) return UIRoot::getInstance()->closeTip();
+  UITools::addMouseMoveStopPropagation(ownState_, [this](Widget*, bool over) {
+    if (!over) return;
     std::string text = GSET::text(TextKey::talk_guild_voice_normal);
     if (!maySpeak()) text += GSET::text(TextKey::talk_guild_voice_forbid);
     showRightTip(text);

@@ -100,10 +100,14 @@ TEST_F(MainBar, TheFifthSwitchRepeatsWhatStandsInTheLine) {
   EXPECT_EQ(typed(), "Herbs for sale");
 }
 
-TEST_F(MainBar, ATipGoesWhenTheMouseJumpsOntoAPanel) {
+TEST_F(MainBar, ATipGoesWhenTheMouseJumpsOntoAPanelOrADialogOpens) {
   root().toggle(Panel::Bag);
   hovers(named("mainBar/map"));
   hovers(named("bag/cell0"));
+  EXPECT_FALSE(shows("Chart"));
+  hovers(named("mainBar/map"));
+  EXPECT_TRUE(shows("Chart"));
+  dialogs::tell("You stand alone.");
   EXPECT_FALSE(shows("Chart"));
 }
 
