@@ -1,13 +1,16 @@
 #include "widget/AnswerKeys.h"
 
+#include <algorithm>
+
 #include "engine/scene/ime.h"
+#include "engine/ui/editbox.h"
 
 using namespace engine;
 
 namespace GGAME {
 namespace {
 
-constexpr uint8_t endsText = 1;  // marks a key that a window has left to the text: no window beneath takes it either
+constexpr uint8_t endsText = 1;  // marks an Escape that a window has left to the text: none beneath closes, either
 
 const AnswerKeys::Answer& answerTo(int key, const AnswerKeys& keys) {
   static const AnswerKeys::Answer none;
@@ -15,9 +18,12 @@ const AnswerKeys::Answer& answerTo(int key, const AnswerKeys& keys) {
   return key == key::Escape ? keys.escape : key == key::Tab ? keys.tab : none;
 }
 
-bool endsTextOutside(int key, const Node& window, const AnswerKeys& keys) {
-  const Node* annex = keys.annex ? keys.annex() : nullptr;
-  return key != key::Tab && isTypingOutside(window) && (!annex || isTypingOutside(*annex));
+void collectBoxes(const Node& node, std::vector<EditBox*>& boxes) {
+  for (const auto& child : node.children()) {
+    if (!child->isVisible()) continue;
+    if (auto* box = dynamic_cast<EditBox*>(child.get())) boxes.push_back(box);
+    collectBoxes(*child, boxes);
+  }
 }
 
 }  // namespace
@@ -36,8 +42,10 @@ void answerKeys(Node* window, AnswerKeys keys) {
   const bool isModal = keys.isModal;
   const auto pressed = [window, keys = std::move(keys)](int key, Event* event) {
     if (TextInput::isHidden(*window)) return;
+    const bool isElsewhere = isTypingOutside(*window);
+    if (isElsewhere && key::isEnter(key)) return;  // the window with the text answers
     const auto& answer = answerTo(key, keys);
-    if (answer && (event->mark == endsText || endsTextOutside(key, *window, keys))) {
+    if (answer && key == key::Escape && (isElsewhere || event->mark == endsText)) {
       event->mark = endsText;
       return;
     }
@@ -45,6 +53,15 @@ void answerKeys(Node* window, AnswerKeys keys) {
     if (answer && answer()) event->stop();
   };
   window->listen(KeyHandlers{.pressed = pressed, .released = isModal ? released : KeyHandlers{}.released});
+}
+
+bool openNextBox(const Node& window) {
+  std::vector<EditBox*> boxes;
+  collectBoxes(window, boxes);
+  const auto edited = std::ranges::find_if(boxes, &EditBox::isKeyboardOpen);
+  if (edited == boxes.end()) return false;
+  (edited + 1 == boxes.end() ? boxes.front() : edited[1])->openKeyboard();
+  return true;
 }
 
 }  // namespace GGAME

@@ -7,18 +7,21 @@
 
 namespace GGAME {
 
-/// True when the text that is being typed stands elsewhere: then Enter and Escape end that, and answer no window.
+/// True when the text that is being typed stands elsewhere: then Enter is for the window with the text, whatever lies
+/// in front of it, and an Escape in front of it only ends the typing.
 bool isTypingOutside(const engine::Node& window);
 
 struct AnswerKeys {
   using Answer = std::function<bool()>;  // false: the key goes on to what lies beneath
 
   Answer enter, escape, tab;
-  bool isModal = false;                        // no other key goes on, either
-  std::function<const engine::Node*()> annex;  // a part of the window that lies elsewhere, or null
+  bool isModal = false;  // no other key goes on, either
 };
 
-/// While the window is in sight. Give them once.
+/// While the window is in sight. Give each key once.
 void answerKeys(engine::Node* window, AnswerKeys keys);
+
+/// From the box that is being edited to the next one in the window, and from the last to the first. False: none is.
+bool openNextBox(const engine::Node& window);
 
 }  // namespace GGAME

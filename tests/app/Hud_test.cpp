@@ -225,6 +225,15 @@ TEST_F(TouchHud, ClosesAnNpcsSmallPageThatHasNoButton) {
   EXPECT_FALSE(shows("Well?"));
 }
 
+TEST_F(TouchHud, EnterInAFieldOfAnNpcsSmallPagePressesItsButton) {
+  root().openNpcPage(NpcSlot::Main, "Mo", 10000, R"({"info": {"id": "5"}, "data": [
+      {"x": "20", "y": "60", "w": "160", "h": "24", "inpId": "1"},
+      {"x": "20", "y": "20", "butId": "1", "text": "Send", "event": "exit", "devent": "1"}]})");
+  taps(named("input1"));
+  hit(key::Enter);
+  EXPECT_FALSE(shows("Send"));
+}
+
 TEST_F(TouchHud, EndsAnNpcsPageByItsLinkAfterAnotherHasUsedTheSmallFrame) {
   root().openNpcPage(NpcSlot::PopUp, "Mo", 10050, R"({"info": {}, "data": [
       {"text": "Farewell", "x": "40", "y": "60", "w": "90", "h": "20", "event": "exit"}]})");

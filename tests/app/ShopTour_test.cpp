@@ -51,9 +51,11 @@ struct ShopTour : Town {
     tellsKeeper("Show me the consignment.");
     const auto gold = hero.gold;
     player.taps(named("consignment/row1/check"));
-    fills("payAcc", "purse7");
-    fills("payName", "Qing");
-    fills("payGem", "50");
+    player.taps(named("payAcc"));
+    for (const char* text : {"purse7", "Qing", "50"}) {
+      player.types(text);
+      player.hits(engine::key::Tab);
+    }
     player.photographs("consignment");
     player.taps(named("btnConfirm"));
     player.taps("Yes");

@@ -1,6 +1,7 @@
 #include "ui/classic/PlainWindow.h"
 
 #include "ui/classic/tip/AttrMenuMgr.h"
+#include "widget/AnswerKeys.h"
 #include "widget/GCommonUI.h"
 #include "widget/Kit.h"
 #include "world/GGameMgr.h"
@@ -12,6 +13,7 @@ namespace GGAME {
 bool PlainWindow::init(Str picture) {
   if (!UISprite::init(picture)) return false;
   dragEnabled_ = true;
+  answerKeys(this, {.tab = [this] { return openNextBox(*this); }});
   if (GGameMgr::isMobile()) return true;
   // Each press of the mouse comes as a touch first. The widgets of the windows behind are not to get it.
   const auto ended = [this](Touch*, Event*) { isGroundPressed_ = false; };

@@ -1,6 +1,7 @@
 #include "ui/common/WindowFrame.h"
 
 #include "engine/scene/director.h"
+#include "widget/AnswerKeys.h"
 #include "widget/Kit.h"
 #include "widget/UIRoot.h"
 
@@ -18,7 +19,9 @@ bool WindowFrame::build(const Setup& setup) {
     UITools::addTouchMoveLayout(this);
   }
   kit::onClick(dynamic_cast<Widget*>(layout()->findByName("close")), [this] { closeView(); });
-  if (setup.escape) UITools::addEscKeyListener(this, [this](Node*) { return closeView(), true; });
+  AnswerKeys keys{.tab = [this] { return openNextBox(*this); }};
+  if (setup.escape) keys.escape = [this] { return closeView(), true; };
+  answerKeys(this, std::move(keys));
   setVisible(false);
   look.fit(this);
   const engine::Size screen = engine::Director::visibleSize();

@@ -14,13 +14,16 @@ bool NpcFrame::init() {
   frame_->setScale(frame_->scale() * look.scale());
   UITools::addTouchMoveLayout(frame_);
   kit::onClick(frame_->child<Widget>("close"), [this] { closeDialog(); });
-  UITools::addEscKeyListener(this, [this](Node*) { return closeDialog(), true; });
+  answerKeys(this, {.enter = [this] { return enter_ && enter_(); },
+                    .escape = [this] { return closeDialog(), true; },
+                    .tab = [this] { return openNextBox(*this); }});
   setVisible(false);
   return isComplete();
 }
 
-engine::Widget* NpcFrame::getBgNodeAndOpenDialog(Act close, const void* user) {
+engine::Widget* NpcFrame::getBgNodeAndOpenDialog(Act close, const void* user, AnswerKeys::Answer enter) {
   close_ = std::move(close);
+  enter_ = std::move(enter);
   user_ = user;
   content_->removeAllChildren();
   const engine::Size screen = getContentSize();

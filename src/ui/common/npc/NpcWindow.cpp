@@ -88,8 +88,7 @@ bool NpcWindow::init() {
       this, [this](Widget*) { UIRoot::getInstance()->updateLobalZOrder(this); }, 5);
   answerKeys(this, {.enter = [this] { return sendDefaultEvent(); },
                     .escape = [this] { return closeView(), true; },
-                    .tab = [this] { return focusNextInput(); },
-                    .annex = dialogFrame});
+                    .tab = [this] { return openNextBox(*this); }});
   setScale(look.pageScale * look.scale());
   setVisible(false);
   platform()->setNotify(this);
@@ -192,7 +191,8 @@ Node* NpcWindow::buildFrame(const Info& info) {
 
 Node* NpcWindow::openDialogFrame() {
   if (!dialogFrame()) return nullptr;
-  return dialogFrame()->getBgNodeAndOpenDialog([this] { items_.dialogInputs.clear(); }, this);
+  return dialogFrame()->getBgNodeAndOpenDialog([this] { items_.dialogInputs.clear(); }, this,
+                                               [this] { return sendDefaultEvent(); });
 }
 
 void NpcWindow::place(const Info& info) {
@@ -324,16 +324,6 @@ bool NpcWindow::sendDefaultEvent() {
   if (items_.defaultEvent.empty()) return false;
   sendEvent(std::exchange(items_.defaultEvent, ""), "");
   return true;
-}
-
-bool NpcWindow::focusNextInput() {
-  const auto& boxes = items_.dialogInputs.empty() ? items_.inputs : items_.dialogInputs;
-  for (size_t index = boxes.size(); index-- > 0;) {
-    if (!boxes[index]->isBoxKeyboard()) continue;
-    boxes[(index + 1) % boxes.size()]->openBoxKeyboard();
-    return true;
-  }
-  return false;
 }
 
 // The platform

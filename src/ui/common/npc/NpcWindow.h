@@ -55,7 +55,6 @@ class NpcWindow : public WindowFrame, public GMODEL::FuncPlatNotify, public Drag
   void onGoodsTap(int index);
   bool sendDefaultEvent();
   void returnLateGoods();
-  bool focusNextInput();
 
   NpcItems items_;
   engine::ImageView* background_ = nullptr;
