@@ -40,7 +40,6 @@ TEST(DesktopEntryTour, MakesAnAccountChangesItsPasswordAndLogsInByKeysAlone) {
   player.waitsFor("All right");
   player.hits(Escape);
 
-  player.hits(Tab);
   typesInto(player, {"maple", "leaf1"}, Enter);
   player.waitsFor("All right");  // the old one
   player.hits(Enter);

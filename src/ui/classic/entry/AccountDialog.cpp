@@ -36,10 +36,7 @@ void AccountDialog::tellScene(Action action, int sound) {
 
 void AccountDialog::setVisible(bool visible) {
   GDlgCommon::setVisible(visible);
-  if (visible) {
-    if (!GGameMgr::isMobile() && !boxes_.empty()) boxes_.front()->openBoxKeyboard();
-    return;
-  }
+  if (visible) return;
   for (auto* box : boxes_) {
     box->closeBoxKeyboard();
     if (!keepsTexts()) box->setString("");

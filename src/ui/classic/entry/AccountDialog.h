@@ -27,6 +27,7 @@ class AccountDialog : public CE::GDlgCommon {
   std::string getUserName() const { return textOf(0); }
   std::string getPassword() const { return textOf(1); }
 
+  std::span<CE::GMyInputBox* const> boxes() const { return boxes_; }
   void setVisible(bool visible) override;
   void onTabPressed() override;
   void onEnterPressed() override;

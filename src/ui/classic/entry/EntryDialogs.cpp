@@ -1,16 +1,15 @@
 #include "ui/classic/entry/EntryDialogs.h"
 
 #include "engine/scene/director.h"
-#include "engine/scene/ime.h"
+#include "ui/common/entry/FormKeyboard.h"
 #include "world/GGameMgr.h"
 
 namespace GGAME {
 
 void EntryDialogs::show(TipType type, Question question) {
-  constexpr int tag = 4643, z = 10000;
+  constexpr int z = 10000;
   if (CommonDialog::delays(scene_->childByTag(tag), [=, this] { show(type, question); })) return;
-  // A form opens its first field by itself, so Enter is meant for what the scene says.
-  if (auto* editor = engine::TextInput::attached()) editor->detachWithIME();
+  FormKeyboard::leave();
   scene_->removeChildByTag(tag);
   const auto dialog = CommonDialog::create(type, std::move(question));
   if (!dialog) return;

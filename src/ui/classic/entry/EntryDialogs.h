@@ -13,8 +13,11 @@ class EntryDialogs : public Dialogs {
   explicit EntryDialogs(engine::Node* scene) : scene_(scene) { setInstance(this); }
   void showMessage(Notice notice) override { show(TIP_CONFIRM, {notice.text, std::move(notice.onOk)}); }
   void showQuestion(Question question) override { show(TIP_CONFIRM_CANCEL, std::move(question)); }
+  bool isOpen() const { return scene_->childByTag(tag); }
 
  private:
+  static constexpr int tag = 4643;
+
   void show(TipType type, Question question);
 
   engine::Node* scene_;

@@ -72,8 +72,7 @@ void GDlgCreateRole::tellScene(void (GSceneChoiceRole::*action)(GDlgCreateRole*)
 
 void GDlgCreateRole::setVisible(bool visible) {
   GDlgCommon::setVisible(visible);
-  if (!name_) return;
-  if (visible) return name_->openBoxKeyboard();
+  if (!name_ || visible) return;
   name_->closeBoxKeyboard();
   name_->setString("");
 }

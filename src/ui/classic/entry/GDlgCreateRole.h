@@ -18,6 +18,7 @@ class GDlgCreateRole : public CE::GDlgCommon {
   void setVisible(bool visible) override;
   void onEnterPressed() override;
 
+  std::span<CE::GMyInputBox* const> boxes() const { return {&name_, name_ ? 1u : 0u}; }
   std::string getName() const { return name_ ? name_->getString() : ""; }
   int occupation() const { return occupation_.value; }
   int sex() const { return sex_.value; }

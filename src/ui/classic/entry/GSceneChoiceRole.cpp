@@ -86,6 +86,14 @@ void GSceneChoiceRole::updateScenes(float dt) {
   GASSIST::GDelaySocketEvent::getInstance()->update();
   for (Slot& slot : slots_) slot.figure->update(dt);
   model()->update(dt);
+  giveKeyboard();
+}
+
+void GSceneChoiceRole::giveKeyboard() {
+  FormKeyboard::Boxes boxes;
+  for (const Slot& slot : slots_)
+    if (slot.dialog->isVisible() && !dialogs_.isOpen()) boxes = slot.dialog->boxes();
+  keyboard_.update(boxes);
 }
 
 // Choosing

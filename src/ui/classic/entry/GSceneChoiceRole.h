@@ -8,6 +8,7 @@
 #include "scene/GSceneTemplate.h"
 #include "ui/classic/entry/EntryDialogs.h"
 #include "ui/classic/entry/GRoleAnimation.h"
+#include "ui/common/entry/FormKeyboard.h"
 
 namespace GGAME {
 
@@ -53,9 +54,11 @@ class GSceneChoiceRole : public GSceneTemplate, public GMODEL::RoleListener {
   std::vector<std::string> picturesToCome() const override { return {"ui/game_main"}; }  // of the panels
   void addSlot(engine::Node* picture, int slot);
   Slot& slotOf(const GDlgCreateRole* dialog) { return slots_[dialog == slots_[1].dialog]; }
+  void giveKeyboard();
   void animate(int slot, GRoleAnimation::GRoleAnimationType type);
 
   EntryDialogs dialogs_{this};
+  FormKeyboard keyboard_;
   GMiddleCtrl* middle_ = nullptr;
   std::array<Slot, 2> slots_;
   int chosen_ = none;

@@ -89,6 +89,7 @@ void GSceneLogin::updateScenes(float dt) {
   GRES::GResMgr::getInstance()->update(dt);  // the first time the music has to be fetched
   sounds()->update(dt);
   door_->update(dt);
+  giveKeyboard();
 }
 
 void GSceneLogin::findLoginServer() {
@@ -98,8 +99,14 @@ void GSceneLogin::findLoginServer() {
 }
 
 void GSceneLogin::showOnly(const AccountDialog* shown) {
+  shown_ = shown;
   for (auto* dialog : std::initializer_list<AccountDialog*>{login_, register_, changePass_})
     dialog->setVisible(dialog == shown);
+  giveKeyboard();
+}
+
+void GSceneLogin::giveKeyboard() {
+  keyboard_.update(shown_ && !dialogs_.isOpen() ? shown_->boxes() : FormKeyboard::Boxes());
 }
 
 // Requests

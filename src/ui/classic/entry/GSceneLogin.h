@@ -8,6 +8,7 @@
 #include "scene/GSceneTemplate.h"
 #include "ui/classic/entry/CharsetAnimation.h"
 #include "ui/classic/entry/EntryDialogs.h"
+#include "ui/common/entry/FormKeyboard.h"
 
 namespace GGAME {
 
@@ -47,13 +48,16 @@ class GSceneLogin : public GSceneTemplate, public GMODEL::LoginListener {
  private:
   template <class Dialog>
   Dialog* addDialog(const char* picture, const char* name, int z);
-  void showOnly(const AccountDialog* dialog);
+  void showOnly(const AccountDialog* shown);
+  void giveKeyboard();
   bool beginRequest(const char* faultKey);
   void endRequest(const std::string& message);
   void findLoginServer();
   void watchRequest(float dt);
 
   EntryDialogs dialogs_{this};
+  FormKeyboard keyboard_;
+  const AccountDialog* shown_ = nullptr;
   GDlgLogin* login_ = nullptr;
   GDlgRegister* register_ = nullptr;
   GDlgChangePass* changePass_ = nullptr;

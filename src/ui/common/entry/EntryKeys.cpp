@@ -19,6 +19,11 @@ const EntryKeys::Form* EntryKeys::shown() const {
   return form == forms_.end() ? nullptr : &*form;
 }
 
+std::span<CE::GMyInputBox* const> EntryKeys::boxes() const {
+  const Form* form = shown();
+  return form ? form->boxes : std::span<CE::GMyInputBox* const>();
+}
+
 void EntryKeys::onTab() const {
   const Form* form = shown();
   if (!form) return;

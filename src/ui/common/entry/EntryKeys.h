@@ -2,6 +2,7 @@
 #pragma once
 
 #include <functional>
+#include <span>
 #include <vector>
 
 #include "widget/text/GMyInputBox.h"
@@ -21,6 +22,7 @@ class EntryKeys {
   void add(Form form) { forms_.push_back(std::move(form)); }
   void onTab() const;
   void onEnter() const;
+  std::span<CE::GMyInputBox* const> boxes() const;  // of the form that is shown
 
  private:
   const Form* shown() const;

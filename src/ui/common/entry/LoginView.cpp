@@ -180,7 +180,10 @@ void LoginView::showAreas() {
   areas_->setVisible(true);
 }
 
-void LoginView::showMessage(Notice notice) { tip_->openDialog(notice.text, std::move(notice.onOk)); }
+void LoginView::showMessage(Notice notice) {
+  FormKeyboard::leave();
+  tip_->openDialog(notice.text, std::move(notice.onOk));
+}
 
 bool LoginView::isCovered() const {
   return barStarted_ || tip_->isVisible() || notices_->isOpen() || (areas_ && areas_->isVisible());
@@ -196,6 +199,7 @@ void LoginView::openBarAction() {
 
 void LoginView::update(float dt) {
   if (heroes_) return toLoginSuccess();
+  keyboard_.update(isCovered() ? FormKeyboard::Boxes() : keys_.boxes());
   if (!animated_ || (barStarted_ && !updateBar(dt))) return;
   for (auto& cycle : background_) cycle.update(dt);
 }

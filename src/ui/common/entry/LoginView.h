@@ -14,6 +14,7 @@
 #include "scene/GSceneTemplate.h"
 #include "ui/common/Look.h"
 #include "ui/common/entry/EntryKeys.h"
+#include "ui/common/entry/FormKeyboard.h"
 #include "ui/common/entry/PictureCycle.h"
 #include "widget/Dialogs.h"
 #include "widget/text/GMyInputBox.h"
@@ -96,6 +97,7 @@ class LoginView : public engine::Widget,
   void openBarAction();
   bool updateBar(float dt);
 
+  FormKeyboard keyboard_;
   std::unique_ptr<NoticeBoard> notices_;
   engine::Widget* back_ = nullptr;
   AreaChooser* areas_ = nullptr;

@@ -193,9 +193,13 @@ void RoleChooser::showSelectedRole() {
   if (role) hero_->updateRoleAction(role->occupation, role->sex);
 }
 
-void RoleChooser::showMessage(Notice notice) { tip_->openDialog(notice.text, std::move(notice.onOk)); }
+void RoleChooser::showMessage(Notice notice) {
+  FormKeyboard::leave();
+  tip_->openDialog(notice.text, std::move(notice.onOk));
+}
 
 void RoleChooser::showQuestion(Question question) {
+  FormKeyboard::leave();
   confirmation_.onSure = std::move(question.onYes);
   if (auto* info = confirmation_.frame->child<engine::Text>("textInfo")) info->setString(question.text);
   confirmation_.frame->setPosition(confirmation_.home);
@@ -230,6 +234,8 @@ void RoleChooser::onRoleRestore(bool success) {
 }
 
 void RoleChooser::update(float dt) {
+  const bool isCovered = tip_->isVisible() || confirmation_.layer->isVisible();
+  keyboard_.update(create_.panel()->isVisible() && !isCovered ? create_.boxes() : FormKeyboard::Boxes());
   hero_->update(dt);
   for (auto& cycle : background_) cycle.update(dt);
 }

@@ -8,6 +8,7 @@
 #include "engine/ui/text.h"
 #include "model/entry/RoleNotify.h"
 #include "ui/common/Look.h"
+#include "ui/common/entry/FormKeyboard.h"
 #include "ui/common/entry/HeroPreview.h"
 #include "ui/common/entry/PictureCycle.h"
 #include "ui/common/entry/RoleCreateForm.h"
@@ -76,6 +77,7 @@ class RoleChooser : public engine::Widget, public GMODEL::RoleNotify, public Dia
   std::array<Slot, 2> slots_;
   int selected_ = -1;
   RoleCreateForm create_;
+  FormKeyboard keyboard_;
   RoleRestoreForm restore_;
   Confirmation confirmation_;
   MessageDialog* tip_ = nullptr;

@@ -3,6 +3,7 @@
 
 #include <array>
 #include <functional>
+#include <span>
 
 #include "engine/ui/widget.h"
 #include "widget/text/GMyInputBox.h"
@@ -18,6 +19,7 @@ class RoleCreateForm {
   void hide();
   void submit() const;
   engine::Widget* panel() const { return panel_; }
+  std::span<CE::GMyInputBox* const> boxes() const { return {&name_, 1}; }
 
  private:
   void updateChangeSex(int sex);

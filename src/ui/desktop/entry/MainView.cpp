@@ -15,9 +15,4 @@ void MainView::addOwnParts(engine::Node* /*root*/) {
   loginBoxes_[0]->setString(account);
 }
 
-void MainView::showForm(engine::Widget* form) {
-  LoginView::showForm(form);
-  if (form && form != login_.panel) keys_.onTab();
-}
-
 }  // namespace GGAME

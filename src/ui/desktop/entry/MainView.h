@@ -13,7 +13,6 @@ class MainView : public LoginView {
  private:
   engine::RefPtr<MessageDialog> makeTip() const override;
   void addOwnParts(engine::Node* root) override;
-  void showForm(engine::Widget* form) override;
 };
 
 }  // namespace GGAME

@@ -90,10 +90,9 @@ TEST_F(ClassicEntryScenes, NameTheFirstFaultOfANewAccount) {
   }
 }
 
-TEST_F(ClassicEntryScenes, AreFilledInByKeysThoughNoBoxIsOpenByTouch) {
+TEST_F(ClassicEntryScenes, AreFilledInByKeysAlsoByTouch) {
   Screen::mobile = true;
   run<GSceneLogin>();
-  hit(key::Tab);
   typeWith(key::Enter, {"demo"});
   Input::text("secret");
   Director::step(0);

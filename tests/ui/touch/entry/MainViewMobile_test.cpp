@@ -106,6 +106,31 @@ TEST_F(LoginView, IsFilledInByKeysAlone) {
   EXPECT_TRUE(model->requestPending);
 }
 
+TEST_F(LoginView, GivesTheKeyboardToTheFirstEmptyBoxOfAFormThatNothingCovers) {
+  auto& view = open();
+  const auto type = [&](const std::string& text) {
+    view.update(0);
+    Input::text(text);
+    Director::step(0);
+  };
+  type("news");
+  hit(key::Enter);
+  type("demo");
+  EXPECT_EQ(view.getLoginAccount(), "demo");
+  tap("New account");
+  type("maple");
+  EXPECT_EQ(view.getRegAccount(), "maple");
+  tap("Back");
+
+  view.update(0);
+  GGAME::dialogs::tell("Not now");
+  view.update(0);
+  hit(key::Enter);
+  EXPECT_FALSE(screen::shows("Not now"));
+  type("secret");
+  EXPECT_EQ(view.getLoginPassword(), "secret");
+}
+
 TEST_F(LoginView, ShowsTheNewsOnceAndWhenAsked) {
   open();
   EXPECT_TRUE(screen::shows("are open."));
