@@ -32,8 +32,8 @@ bool GuildNoticeDialog::init() {
   closeArea_.setEnabled(true);
   closeArea_.setPosition(584, int(top) - 29);
   dragEnabled_ = true;
-  if (GGameMgr::isMobile()) return true;
   answerKeys(this, {.isModal = true});
+  if (GGameMgr::isMobile()) return true;
   listen(TouchHandlers{.began = [this](Touch*, Event* event) { return stop(event), false; }});
   return true;
 }

@@ -5,17 +5,10 @@
 
 namespace GGAME {
 
-class AdvertDialog;
-
 class GLayer_GameActive : public Overlay {
  public:
   using Overlay::init;
   bool init(const std::string& advert);
-
- private:
-  void enterHit() override;
-
-  AdvertDialog* dialog_ = nullptr;
 };
 
 }  // namespace GGAME

@@ -1,6 +1,5 @@
 #include "ui/classic/overlay/Overlay.h"
 
-#include "widget/AnswerKeys.h"
 #include "widget/Kit.h"
 #include "world/GGameMgr.h"
 
@@ -19,7 +18,6 @@ bool Overlay::initBackdrop(uint8_t opacity) {
   const auto up = [this](MouseEvent* event) { GGameMgr::getInstance()->mouseCaptured || swallow(event); };
   const auto stop = [this](MouseEvent* event) { swallow(event); };
   listen(MouseHandlers{.down = stop, .up = up, .move = stop});
-  answerKeys(this, {.enter = [this] { return enterHit(), true; }, .isModal = true});
   return true;
 }
 

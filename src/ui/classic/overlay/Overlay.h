@@ -1,4 +1,4 @@
-// A dark backdrop that keeps all input from what lies beneath it, while it is visible.
+// A dark backdrop that keeps touches and clicks from what lies beneath it, while it is visible.
 #pragma once
 
 #include "engine/scene/layer.h"
@@ -9,7 +9,6 @@ class Overlay : public engine::Layer {
  protected:
   bool initBackdrop(uint8_t opacity);
   virtual void tapped() {}
-  virtual void enterHit() {}
 
  private:
   bool swallow(engine::Event* event);

@@ -83,7 +83,7 @@ TEST_P(Root, TheAdvertKeepsInputFromTheWorldUntilItIsConfirmed) {
   EXPECT_NEAR(placeOf("Welcome").y - placeOf("Be kind").y, 28, 0.5);
   taps(pointOf({26, 18}));
   EXPECT_THAT(sent(), testing::IsEmpty());
-  byTouch() ? taps(yes) : hits(engine::key::Enter);
+  hits(engine::key::Enter);
   EXPECT_EQ(sent().size(), 1u);
   root().removeAdvert();
   EXPECT_FALSE(shows("Welcome"));
