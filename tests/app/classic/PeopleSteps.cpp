@@ -63,9 +63,6 @@ void choosesFromTargetMenu(Player& player, const std::string& offer) {
 
 void whispersToTheTarget(Player& player) {
   choosesFromTargetMenu(player, "Whisper");
-  player.taps(named("chatLines"));
-  player.lets(0.5f);
-  player.taps(named("chat/input"));
   player.types("thank you");
   player.taps("Send");
   player.waitsFor(Target("Safe roads").in("chat"));

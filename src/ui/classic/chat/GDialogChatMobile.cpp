@@ -101,7 +101,7 @@ void GDialogChatMobile::setShown(bool shown) {
 bool GDialogChatMobile::touchLayoutOther(Vec2 world) const { return isMouseMove(world) || tab_->isMouseMove(world); }
 
 void GDialogChatMobile::privateChat(const std::string& name) {
-  if (!name.empty()) inputBox_->setString(ChatPrefix::privateLine + name + " ");
+  if (!name.empty()) beginLine(ChatPrefix::privateLine + name + " ");
 }
 
 void GDialogChatMobile::switchFilter(size_t index) {

@@ -14,7 +14,7 @@ class GDialogChatMobile : public engine::Layout, public SlidingChat {
   GDialogChatMobile() : SlidingChat(this) {}
   bool init() override;  // hidden
 
-  void privateChat(const std::string& name);        // begins a line to him in the box
+  void privateChat(const std::string& name);        // begins a line to him
   bool isFilteredOut(MessageTypeEnum type) const;   // such lines reach neither this panel nor the HUD
   bool touchLayoutOther(engine::Vec2 world) const;  // on the panel or its tab?
 

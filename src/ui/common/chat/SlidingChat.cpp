@@ -48,6 +48,11 @@ void SlidingChat::beginLine() {
   inputBox_->openBoxKeyboard();
 }
 
+void SlidingChat::beginLine(const std::string& text) {
+  inputBox_->setString(text);
+  beginLine();
+}
+
 void SlidingChat::listenToKeys(std::function<void()> send) {
   answerKeys(panel_, {.enter =
                           [this, send = std::move(send)] {

@@ -42,6 +42,7 @@ class SlidingChat : public GMessageListInterface {
   void addHistory(engine::Node* holder);
   void addMenus();
   void toggleChannelMenu();
+  void beginLine(const std::string& text);        // in sight, ready for the rest of it
   void listenToKeys(std::function<void()> send);  // Enter begins a line and sends it, Escape closes the panel
 
   CE::GMyInputBox* inputBox_ = nullptr;  // the panel makes it

@@ -75,7 +75,7 @@ void MessageChatMobile::addInput() {
 }
 
 void MessageChatMobile::privateChat(const std::string& text) {
-  if (!text.empty()) inputBox_->setString(text);
+  if (!text.empty()) beginLine(text);
 }
 
 bool MessageChatMobile::getInputText(std::string& out) const {

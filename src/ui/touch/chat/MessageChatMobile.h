@@ -14,7 +14,7 @@ class MessageChatMobile : public WindowFrame, public SlidingChat {
   bool init() override;
 
   void openView() override { openDialog(); }
-  void privateChat(const std::string& text);  // puts it into the box
+  void privateChat(const std::string& text);  // begins a line with it
   bool getInputText(std::string& out) const;  // false: the box is empty
 
  private:

@@ -60,6 +60,15 @@ TEST_F(ClassicChat, TheMenuOfASpeakerBeginsAWhisper) {
   EXPECT_TRUE(inPanel("hush") && inHud("hush"));
 }
 
+TEST_F(ClassicChat, AWhisperThatIsBegunElsewhereOpensIt) {
+  taps(named("chat/tab"));
+  ClassicListener::getInstance()->privateChat("Wu");
+  engine::Input::text("hush"), pass(0.4f);
+  hits(engine::key::Enter);
+  EXPECT_STREQ(lastSent(Sent::SendPrivate)->readString8(), "Wu");
+  EXPECT_TRUE(inPanel("hush"));
+}
+
 TEST_F(ClassicChat, ItClosesByItsTabOrATapBesideItAndKeepsWhatIsSaidMeanwhile) {
   const GDialogChatMobile& panel = *root().touch()->getDialogChatMobile();
   taps(named("chat/tab"));

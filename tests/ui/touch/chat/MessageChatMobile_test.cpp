@@ -109,6 +109,15 @@ TEST_F(ChatPanel, EnterOpensItBeginsALineAndSendsItAndEscapeClosesIt) {
   EXPECT_FALSE(MessageChatMobile::running()->isVisible());
 }
 
+TEST_F(ChatPanel, AWhisperThatIsBegunElsewhereOpensIt) {
+  touch(named("chat/tab"));
+  MessageChatMobile::running()->privateChat("/Wu ");
+  engine::Input::text("hush");
+  pass(0.4f);
+  EXPECT_TRUE(MessageChatMobile::running()->isOpen());
+  EXPECT_EQ(input(), "/Wu hush");
+}
+
 TEST_F(ChatPanel, ANameOpensAMenuAboutThatPlayer) {
   hear("hello");
   touch(screen::Target("Wu").in("chat"));
