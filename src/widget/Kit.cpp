@@ -80,6 +80,14 @@ CE::GMyInputBox* input(Node* parent, Str name, Place place, Size size, int maxLe
   return put(parent, box, place);
 }
 
+void keepKeyboard(Node* window, CE::GMyInputBox* box) {
+  constexpr int inFront = 1000;
+  const auto returns = [box](Widget*) {
+    if (!TextInput::isHidden(*box)) box->openBoxKeyboard();
+  };
+  UITools::addCreateClickLayout(window, returns, inFront);
+}
+
 Sprite* picture(Node* parent, Str file, Place place) {
   const auto made = Sprite::create();
   if (!file.empty()) made->setPicture(file);

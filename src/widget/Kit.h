@@ -52,6 +52,8 @@ engine::Label* digits(engine::Node* parent, engine::Str text, Place place);  // 
 /// A box to type into, of one line.
 CE::GMyInputBox* input(engine::Node* parent, engine::Str name, Place place, engine::Size size, int maxLength,
                        float fontSize = 12, float scale = Screen::classicScale);
+/// The one box of a window, while it is in sight: a touch elsewhere on the window doesn't end the typing.
+void keepKeyboard(engine::Node* window, CE::GMyInputBox* box);
 
 engine::Sprite* picture(engine::Node* parent, engine::Str file, Place place);   // "" for an empty one
 engine::ImageView* image(engine::Node* parent, engine::Str file, Place place);  // one that can be touched

@@ -41,15 +41,17 @@ struct TradeTour : Town {
 
   void buysAtStalls() {
     const int herbs = hero.countOf(herb);
-    const auto buys = [this] { does(named("otherStall/panelBuy")), does("Yes"); };
     visits(world.hero("Aunt Mei")->cell);
     const engine::Vec2 herbCell = screen::find(named("otherStall/panel5")).value_or(engine::Vec2{});
     byTouch ? player.drags(herbCell, herbCell - engine::Vec2{0, 50}) : player.taps(herbCell);  // a finger may slip
-    buys();
+    does(named("otherStall/panelBuy"));
+    EXPECT_TRUE(player.sees("(5 together)")) << "the price is for all of them";
+    does("Yes");
     EXPECT_EQ(hero.countOf(herb), herbs + 5);
     visits({23, 27});
     does(named("otherStall/panel3"));
-    buys();
+    does(named("otherStall/panelBuy"));
+    does("Yes");
     EXPECT_EQ(hero.countOf(bracelet), 1);
     does(named("otherStall/panel1"));
     player.photographs("an offline stall");
@@ -66,9 +68,10 @@ struct TradeTour : Town {
     EXPECT_FALSE(player.sees(named("stall/panel12/lock")));
     EXPECT_TRUE(player.sees(named("stall/panel13/lock")));
     brings(cell(2), named("stall/panel1"));
-    screen::retype("70");
     player.photographs("the own stall");
-    does("Confirm");
+    screen::retype("70");
+    player.hits(engine::key::Enter);
+    player.lets(0.5f);
     does(named("stall/panelSure"));
   }
 

@@ -223,7 +223,7 @@ struct EditBox::Editor : IMEDelegate {
   }
   void didDetachWithIME() override {
     composition.clear();
-    anchor = caret;
+    if (!isProposal) anchor = caret;
     arrange();
     const RefPtr<EditBox> held(&box);
     if (delegate && !leaving) delegate->editBoxReturn(&box);

@@ -32,10 +32,11 @@ auto* requests() { return GNET::GNetBehaviorMgr::getInstance(); }
 BagModel* bag() { return models()->getBagModel(); }
 
 /// 0 for what is none, which the player is told.
-unsigned acceptedPrice(const std::string& typed, bool inGems) {
+unsigned acceptedPrice(const std::string& typed, bool inGems, GGAME::Act onTold = {}) {
   const int64_t price = StringTool::isDigital(typed) ? GBASE::leadingInt(typed) : 0;  // "10,000" is not 10
   if (price >= 1 && price <= StallModel::highestPrice) return unsigned(price);
-  dialogs::tell(text(inGems ? TextKey::stall_tariff_gem_err_tip : TextKey::stall_tariff_gold_err_tip));
+  dialogs::tell(text(inGems ? TextKey::stall_tariff_gem_err_tip : TextKey::stall_tariff_gold_err_tip),
+                std::move(onTold));
   return 0;
 }
 
@@ -115,8 +116,8 @@ void StallModel::confirmPutStall(const std::string& typed) {
   requests()->requestTGStallAddGoodsSplit(priceBagPos_, price, 0, bag()->stallCount);
 }
 
-bool StallModel::confirmOffer(const std::string& typed, bool inGems) {
-  const unsigned price = acceptedPrice(typed, inGems);
+bool StallModel::confirmOffer(const std::string& typed, bool inGems, std::function<void()> onRefused) {
+  const unsigned price = acceptedPrice(typed, inGems, std::move(onRefused));
   if (price && pricedGoods_.findAll())
     requests()->requestStallAddGoods(priceBagPos_, inGems ? 0 : price, inGems ? price : 0);
   return price;

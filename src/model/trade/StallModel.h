@@ -3,6 +3,7 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <optional>
 
 #include "model/trade/StallNotify.h"
@@ -33,7 +34,8 @@ class StallModel {
   bool isOffered(int bagCell) const;  // from there, on the stall that is kept in person
   void openPriceDialog(int bagCell);
   void confirmPutStall(const std::string& price);
-  bool confirmOffer(const std::string& price, bool inGems);  // the same in person. False: it is no price
+  /// The same in person. False: it is no price; `onRefused` follows once the player knows.
+  bool confirmOffer(const std::string& price, bool inGems, std::function<void()> onRefused);
   void addGoods(int cell, GCORE::StallGoods* goods);
   void deleteGoods(int cell);
   void setGoodsVisible(int cell, bool visible);

@@ -21,6 +21,12 @@ enum Result { Bought = 0, Gone = 28, TooLittleGold = 45, TooFewGems = 46 };
 auto* requests() { return GNET::GNetBehaviorMgr::getInstance(); }
 auto* figureOf(unsigned short stallId) { return GCORE::GStallMgr::getInstance()->findPlayerStall(stallId); }
 
+/// By name and, of a stack, how many the price is for.
+std::string lotOf(const GCORE::StallGoods& goods) {
+  if (!goods.isStacking() || goods.count < 2) return goods.dispname;
+  return goods.dispname + " (" + std::to_string(goods.count) + " " + text(TextKey::stall_together) + ")";
+}
+
 }  // namespace
 
 // Looking
@@ -101,7 +107,7 @@ void StallRemoteModel::buy(const std::string& afterPrice) {
   if (!goods || !notify) return;
   const Price price(*goods);
   const std::string question = text(TextKey::stall_buy_tip1) + " " + price.text() + afterPrice +
-                               text(TextKey::stall_buy_tip2) + " " + goods->dispname + text(TextKey::stall_buy_tip3);
+                               text(TextKey::stall_buy_tip2) + " " + lotOf(*goods) + text(TextKey::stall_buy_tip3);
   const auto onYes = [this, purchase = Purchase{lookedAt_, chosen_}] {
     if (getRemoteGoods(purchase.cell)) send(purchase);
   };

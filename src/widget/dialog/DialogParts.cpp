@@ -37,11 +37,14 @@ Button* addButton(Node* dialog, Str name, std::function<void()> click) {
   return button;
 }
 
-void makeModal(Node* dialog, std::function<void()> onEnter) {
+void makeModal(Node* dialog, CE::GMyInputBox* box, std::function<void()> onEnter) {
   const auto stop = [dialog](Event* event) {
     if (GASSIST::GSpriteTool::isVisible(dialog, 10)) event->stop();
   };
-  dialog->listen(TouchHandlers{.began = [stop](Touch*, Event* event) { return stop(event), false; }});
+  dialog->listen(TouchHandlers{.began = [stop, box](Touch*, Event* event) {
+    if (!TextInput::isHidden(*box)) box->openBoxKeyboard();
+    return stop(event), false;
+  }});
   answerKeys(dialog, {.enter = [onEnter] { return onEnter(), true; }, .isModal = true});
   if (Screen::mobile) return;
   dialog->listen(MouseHandlers{.down = stop, .up = stop, .move = stop});

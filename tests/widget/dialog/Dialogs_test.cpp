@@ -128,6 +128,7 @@ TEST_F(Dialogs, ReplaceAProposedTextByWhatIsTypedAndCanBeLeft) {
   for (const auto [button, heardThen] : {std::pair{1, ""}, {0, "3 "}}) {
     CommonInputDialog::create({"How many?", [this](Str typed) { notes += typed + " "; }, "5"})->show();
     heard();
+    EXPECT_EQ(heardOfTap({5, 5}), "");  // beside it
     Input::text("3");
     heard();
     EXPECT_EQ(heardOfButton(button), heardThen);

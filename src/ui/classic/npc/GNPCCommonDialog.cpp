@@ -33,7 +33,7 @@ bool GNPCCommonDialog::init() {
   DialogParts::addButton(this, "confirm", [this] { onConfirmClick(); })->setPosition(confirmPlace);
   cancel_ = DialogParts::addButton(this, "cancel", [this] { onCancelClick(); });
   cancel_->setPosition(cancelPlace);
-  DialogParts::makeModal(this, [this] { onConfirmClick(); });
+  DialogParts::makeModal(this, input_, [this] { onConfirmClick(); });
   return true;
 }
 

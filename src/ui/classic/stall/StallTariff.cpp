@@ -50,6 +50,8 @@ bool StallTariffBase::init() {
   kit::picture(this, pictureOf("tariff_input_bg"), {{right, top - 97}});
   priceInput_ = stall::addInput(this, "price", {right + 2, top - 80}, 146, mostDigits);
   priceInput_->setInputMode(CE::GMyInputBox::ModeNumeric);
+  priceInput_->setPlaceText(text(TextKey::stall_tariff_lot_tip));
+  kit::keepKeyboard(this, priceInput_);
   stall::addButton(this, "tariff_btn", TextKey::mobile_bag_sure, {182, top - 128}, plainInk, [this] { confirm(); });
   stall::addButton(this, "tariff_btn", TextKey::mobile_bag_cancel, {234, top - 128}, plainInk, [this] { close(); });
   answerKeys(this, {.enter = [this] { return confirm(), true; }});
@@ -101,7 +103,12 @@ void StallTariffBase::close() {
 
 void StallTariffBase::confirm() {
   const std::string typed = priceInput_->getString();
-  if (!typed.empty() && model()->confirmOffer(typed, currency_ == Gems)) close();
+  const auto askAgain = [this] {  // closed first, or the Enter that brought us here would end the typing
+    priceInput_->closeBoxKeyboard();
+    priceInput_->openBoxKeyboard();
+  };
+  if (typed.empty()) return askAgain();
+  if (model()->confirmOffer(typed, currency_ == Gems, askAgain)) close();
 }
 
 void StallTariff::onMouseDown(MouseEvent* event) {

@@ -19,6 +19,7 @@ bool InputDialog::init() {
   box->setPosition({0, 0});
   place->addChild(box, 0, 100);
   box_ = box;
+  kit::keepKeyboard(this, box_);
   const auto sure = [this] { submit(); };
   bindAnswer("sure", UITools::SoundBig, sure);
   bindAnswer("quit", UITools::SoundBig, [this] { close(); });

@@ -1,9 +1,12 @@
 #include "ui/common/trade/StallDialogWindow.h"
 
+#include "base/TextKeys.h"
+#include "data/StringConfigMgr.h"
 #include "engine/scene/director.h"
 #include "model/ModelManager.h"
 #include "model/trade/StallModel.h"
 #include "ui/common/form/Fields.h"
+#include "widget/AnswerKeys.h"
 
 namespace GGAME {
 namespace {
@@ -22,16 +25,20 @@ bool StallDialogWindow::init() {
   priceFace_ = addFace("panel/sellBg", [this] { model()->confirmPutStall(priceBox_->getString()); });
   goodsName_ = need<engine::Text>("panel/sellBg/textName");
   priceBox_ = form::addBox(need("panel/sellBg/panelInput"), look, priceInputMode, mostDigits);
+  priceBox_->setPlaceText(GSET::text(TextKey::stall_tariff_lot_tip));
+  kit::keepKeyboard(this, priceBox_);
   cellFace_ = addFace("panel/buyGridBg", [] { model()->confirmBuyGrid(); });
   cellPrice_ = need<engine::Text>("panel/buyGridBg/textPrice");
   return isComplete();
 }
 
 engine::Widget* StallDialogWindow::addFace(const std::string& path, Act onSure) {
-  onClick(path + "/panelSure", [this, onSure = std::move(onSure)] {
+  const auto confirm = [this, onSure = std::move(onSure)] {
     onSure();
     closeView();
-  });
+  };
+  onClick(path + "/panelSure", confirm);
+  answerKeys(need(path), {.enter = [confirm] { return confirm(), true; }});
   onClick(path + "/panelQuit", [this] { closeView(); });
   return need(path);
 }

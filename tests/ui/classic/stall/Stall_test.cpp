@@ -27,8 +27,7 @@ struct ClassicStall : ClassicBoth {
   void asksFor(const std::string& typed, const char* currency) {
     root().getStallTariff()->setBagPos(2);
     EXPECT_TRUE(shows("Wooden Sabre"));
-    taps(named(currency));
-    taps(named("price"));
+    taps(named(currency));  // the box is still the one to type in
     screen::retype(typed);
     frame();
     forgetSent();
@@ -58,6 +57,9 @@ TEST_P(ClassicStall, APriceIsANumberUpToOneAndAHalfThousandMillion) {
     EXPECT_THAT(sent(), Not(Contains(ExtRequestId::StallAddGoods)));
     taps(named("confirm"));
   }
+  screen::retype("8");  // after the refusal, too
+  hits(engine::key::Enter);
+  EXPECT_EQ(offered(), std::tuple(2, 0u, 8u));
 }
 
 TEST_P(ClassicStall, APriceIsNotGivenToOtherGoodsThatHaveTakenTheCell) {

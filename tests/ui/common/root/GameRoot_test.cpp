@@ -161,6 +161,7 @@ TEST_F(RootOfWindows, ReplacesAProposedNumberByWhatIsTypedAndLetsThePlayerBackOu
   std::string answers;
   for (const char* button : {"Cancel", "All right"}) {
     dialogs::prompt({"How many?", [&](const std::string& typed) { answers += typed; }, "5"});
+    engine::Input::tap({100, 100});  // beside it
     engine::Input::text("3");
     engine::Director::step(0.5f);
     tap(button);
