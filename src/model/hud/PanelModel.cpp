@@ -200,9 +200,7 @@ void PanelModel::setGoodsVisibleDelay(int cell, bool visible) {
 GGoods* PanelModel::getBeltGoods(int cell) const { return host()->belt.getGoods(cell); }
 
 bool PanelModel::useGoods(int cell) {
-  const GGoods* goods = getBeltGoods(cell);
-  if (!goods || !GASSIST::GoodsMgr::isForBelt(goods->type)) return false;
-  if (!GASSIST::GoodsMgr::getInstance()->canUse(CarryBelt, cell)) return false;
+  if (!getBeltGoods(cell) || !GASSIST::GoodsMgr::getInstance()->canUse(CarryBelt, cell)) return false;
   requests()->requestUseGoods(CarryBelt, cell);
   return true;
 }

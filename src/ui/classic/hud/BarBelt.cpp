@@ -1,6 +1,7 @@
 #include "ui/classic/hud/BarBelt.h"
 
-#include "net/GNetBehaviorMgr.h"
+#include "model/ModelManager.h"
+#include "model/hud/PanelModel.h"
 #include "ui/classic/goods/CellIcon.h"
 #include "ui/classic/goods/GLayer_Drag.h"
 #include "widget/GSpriteTool.h"
@@ -73,8 +74,7 @@ int BarBelt::cellAt(Vec2 world) const {
 }
 
 void BarBelt::use(int cell) {
-  if (!getGoods(cell) || !GASSIST::GoodsMgr::getInstance()->canUse(CarryBelt, cell)) return;
-  GNET::GNetBehaviorMgr::getInstance()->requestUseGoods(CarryBelt, cell);
+  if (!GMODEL::models()->getPanelModel()->useGoods(cell)) return;
   usedCell_ = cell;
   sinceUse_ = 0;
   updateBelt();

@@ -2,14 +2,14 @@
 
 #include <algorithm>
 
-#include "net/GNetBehaviorMgr.h"
+#include "model/ModelManager.h"
+#include "model/hud/PanelModel.h"
 #include "ui/classic/corners/CornerPieces.h"
 #include "ui/common/goods/SpriteStuff.h"
 #include "widget/GSpriteTool.h"
 #include "widget/Kit.h"
 #include "world/GGameMgr.h"
 #include "world/goods/GCarry.h"
-#include "world/goods/GoodsMgr.h"
 
 using namespace engine;
 using GCORE::CarryBelt;
@@ -60,8 +60,7 @@ void MobileBelt::onCarryChanged(int container) {
 }
 
 void MobileBelt::useGood(int slot) {
-  if (!getGoods(slot) || !GASSIST::GoodsMgr::getInstance()->canUse(CarryBelt, slot)) return;
-  GNET::GNetBehaviorMgr::getInstance()->requestUseGoods(CarryBelt, slot);
+  if (!GMODEL::models()->getPanelModel()->useGoods(slot)) return;
   usedSlot_ = slot;
   sinceUse_ = 0;
   updateDisplay();
