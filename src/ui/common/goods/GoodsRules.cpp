@@ -115,6 +115,7 @@ constexpr Rule clickRules[] = {
 };
 
 constexpr Rule classicDragRules[] = {
+    {Any,      Trade,    Closed,                   PutBack},
     {Gold,     Ground,   Always,                   ThrowGold},
     {Gold,     Trade,    Always,                   TradeGold},
     {Bag,      Ground,   Always,                   Throw},
@@ -139,6 +140,7 @@ constexpr Rule classicClickRules[] = {
     {Bag,      Ground,   Always,                   Throw},
     {Belt,     Ground,   Always,                   Throw},
     {Any,      Any,      Barred,                   Keep},
+    {Any,      Trade,    Closed,                   Keep},
 
     {Stall,    Bag,      Always,                   Withdraw},
     {Bag,      Stall,    Always,                   Offer},

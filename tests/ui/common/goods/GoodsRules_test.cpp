@@ -68,6 +68,7 @@ TEST(GoodsRules, TheClassicMouseGoesOnWithWhatTheServerPutsAside) {
       {CarryStall, CarryBag, Marked, Withdraw, Withdraw},
       {CarryBag, CarrySell, 0, Offer, Offer},
       {CarryBag, CarryTrade, HoldsSame, Move, Keep},
+      {CarryBag, CarryTrade, Empty | Closed, PutBack, Keep},
       {CarryBag, CarryStore, Full, Move, Keep},
       {CarryBag, CarryBag, FitsBack, Move, Swap},
       {CarryBelt, CarryBag, 0, Move, Displace},
