@@ -189,6 +189,7 @@ void GoodsCells::bindMouse(int cell, Widget* node) {
 }
 
 void GoodsCells::onClick(int cell) {
+  UITools::playClick(setup_.clickSound);
   const int64_t now = GBASE::GTime::getCurrentTick();
   const bool isDouble = cell == lastClicked_ && now - lastClickTime_ < doubleClickTime;
   lastClicked_ = cell;

@@ -29,6 +29,7 @@ class GoodsCells {
     CellAct onTap;  // by touch: in place of tip and mark. With the mouse: a click on a cell that moves nothing
     CellAct onUse;  // a double click or a right click
     bool tips = true;
+    int clickSound = UITools::SoundNone;  // of the mouse
   };
 
   GoodsCells(const Look& look, Setup setup) : look_(look), setup_(std::move(setup)) {}

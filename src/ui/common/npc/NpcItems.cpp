@@ -37,7 +37,7 @@ void showTip(Node* cell, const GMODEL::NpcItem& item) {
 
 NpcItems::NpcItems(const Look& look, Send send, GoodsCells::CellAct onGoodsTap)
     : look_(withPlainIcons(look)),
-      slots(look_, {.container = GCORE::CarryFunction}),
+      slots(look_, {.container = GCORE::CarryFunction, .clickSound = UITools::SoundSmall}),
       goods(look_, {.tipContainer = GMODEL::TipNpcGoods, .onTap = std::move(onGoodsTap)}),
       send_(std::move(send)) {}
 

@@ -1,5 +1,6 @@
 #include "ui/common/npc/NpcWindow.h"
 
+#include "res/GResMgr.h"
 #include "scripting/GScript.h"
 #include "support/game/FormStage.h"
 #include "ui/common/Leaf.h"
@@ -90,6 +91,17 @@ TEST_F(NpcPages, TheSecondTapOfADoubleTapIsNotForThePageThatFollows) {
     frame();
   }
   EXPECT_TRUE(hasSaid("look"));
+}
+
+TEST_F(NpcPages, AClickOnACellOfThePlatformIsHeard) {
+  const auto& sounds = GRES::GResMgr::getInstance()->getResGroup(int(GRES::GResGroupType::Sound))->units();
+  const auto isHeard = [&] {
+    return std::ranges::any_of(sounds, [](auto& entry) { return entry.second->references; });
+  };
+  shows(R"({"info": {"w": "300", "h": "150"}, "data": [{"x": "20", "y": "90", "w": "42", "h": "42", "imgId": "2"}]})");
+  EXPECT_FALSE(isHeard());
+  taps(named("plate1"));
+  EXPECT_TRUE(isHeard());
 }
 
 TEST_F(NpcPages, AreToldOnceForEachCellOfThePlatformThatChanged) {
