@@ -201,12 +201,17 @@ void UITools::addEscKeyListener(Node* node, std::function<bool(Node*)> callback)
 
 void UITools::addMouseRightListener(Widget* widget, std::function<void(Widget*, int, int)> callback) {
   if (!widget) return;
-  widget->listen(MouseHandlers{.up = [widget, callback = std::move(callback)](MouseEvent* event) {
-    if (event->button != 1 || event->mark || !widget->isMouseMove(event->location())) return;
+  const auto pressed = std::make_shared<bool>(false);
+  const auto isHit = [widget](MouseEvent* event) {
+    return event->button == 1 && widget->isMouseMove(event->location());
+  };
+  const auto released = [=, callback = std::move(callback)](MouseEvent* event) {
+    if (!std::exchange(*pressed, false) || event->mark || !isHit(event)) return;
     event->mark = 1;
     const auto [x, y] = pointerIn(widget, event);
     if (callback) callback(widget, x, y);
-  }});
+  };
+  widget->listen(MouseHandlers{.down = [=](MouseEvent* event) { *pressed = isHit(event); }, .up = released});
 }
 
 void UITools::addMouseStopPropagation(Widget* widget) {

@@ -256,6 +256,8 @@ TEST_F(MouseTools, WhatLiesBelowAWindowHearsNothing) {
   EXPECT_EQ(rightClick(), "");
   window->setVisible(false);
   EXPECT_EQ(rightClick(), "20,30 ");
+  Input::mouseDown(1, {500, 300}), Input::mouseUp(1, {20, 30});
+  EXPECT_EQ(heard(), "") << "the press was elsewhere";
 }
 
 TEST_F(MouseTools, ATipFollowsThePointer) {

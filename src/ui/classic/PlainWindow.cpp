@@ -38,7 +38,8 @@ void addCloseButtonTo(Node* window, Vec2 middle, std::function<void(Widget*)> on
 }
 
 void PlainWindow::onMouseDown(MouseEvent* event) {
-  if (!captureMouseEvent(event)) return;
+  pressed_ = captureMouseEvent(event);
+  if (!pressed_) return;
   event->stop();
   raiseUp();
   if (isGroundPressed_) superMouseDown(event);

@@ -8,7 +8,8 @@ bool CloseArea::isHit(Vec2 world) const {
 }
 
 bool CloseArea::press(Vec2 world) {
-  if (!isHit(world)) return false;
+  pressed_ = isHit(world);
+  if (!pressed_) return false;
   if (!pressedPicture_.get()) {
     auto picture = Sprite::create();
     picture->setPicture("ui/game_main/bag_close_pressed.png");
@@ -23,5 +24,5 @@ bool CloseArea::press(Vec2 world) {
 
 bool CloseArea::release(Vec2 world) {
   if (auto* picture = pressedPicture_.get()) picture->setVisible(false);
-  return isHit(world);
+  return std::exchange(pressed_, false) && isHit(world);
 }

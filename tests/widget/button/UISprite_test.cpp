@@ -134,6 +134,9 @@ TEST_F(Windows, CloseWhenTheirButtonIsPressedAndReleased) {
   heard();
   EXPECT_TRUE(shown->isVisible());
   EXPECT_FALSE(shown->childAt(0)->isVisible());
+  Input::touchBegan(0, {105, 135}), Input::touchEnded(0, {130, 125});
+  heard();
+  EXPECT_TRUE(shown->isVisible()) << "the press was elsewhere";
   shown->removeAllChildren();  // also the picture of the pressed button
   heardOfTap({108, 101});      // fingers reach 20 units further
   EXPECT_FALSE(shown->isVisible());

@@ -16,11 +16,9 @@
 #include "ui/classic/team/Team.h"
 #include "ui/common/hud/FlashTip.h"
 #include "widget/Dialogs.h"
-#include "widget/GSpriteTool.h"
 #include "widget/Kit.h"
 #include "widget/button/UISprite.h"
 #include "widget/text/GLableOutline.h"
-#include "world/GGameMgr.h"
 #include "world/actors/hero/GPlayerHost.h"
 #include "world/goods/GoodsMgr.h"
 #include "world/map/GMap.h"
@@ -151,6 +149,10 @@ void GDlgMainGuide::addButtons() {
             [&row] { row.panel == Panel::Count ? root()->onShortcut(Shortcut::Map) : root()->toggle(row.panel); });
     if (row.panel == Panel::Team) team_ = button;
   }
+  UITools::addMouseRightListener(team_, [](Widget*, int, int) {
+    UITools::playClick(UITools::SoundSmall);
+    root()->getTeam()->openState();
+  });
   const float end = getContentSize().width - right_->getContentSize().width;
   add(this, "out", "btn_out_normal", "btn_out_pressed", {end - 8, buttonY}, TextKey::main_tip_out,
       [this] { onOutBtnClick(); });
@@ -237,11 +239,6 @@ void GDlgMainGuide::onMouseUp(MouseEvent* event) {
   if (modeWasPressed && modeArea.contains(right_->toLocal(event->location()))) {
     UITools::playClick(UITools::SoundSmall);
     hero()->changeAtkMode();
-  }
-  const bool beganOnTheMap = GGameMgr::getInstance()->mouseCaptured;
-  if (event->button == 1 && !beganOnTheMap && GASSIST::GSpriteTool::mouseInObjectSprite(team_, event)) {
-    UITools::playClick(UITools::SoundSmall);
-    root()->getTeam()->openState();
   }
 }
 

@@ -86,7 +86,8 @@ void MiniMap::listenToFingers() {
 
 void MiniMap::listenToMouse() {
   const auto down = [this](MouseEvent* event) {
-    if (isHit(event->location())) event->stop();
+    pressed_ = isHit(event->location());
+    if (pressed_) event->stop();
   };
   listen(MouseHandlers{.down = down,
                        .up = [this](MouseEvent* event) { onMouseUp(event); },
@@ -94,7 +95,7 @@ void MiniMap::listenToMouse() {
 }
 
 void MiniMap::onMouseUp(MouseEvent* event) {
-  if (GGameMgr::getInstance()->mouseCaptured || !isHit(event->location())) return;
+  if (!std::exchange(pressed_, false) || !isHit(event->location())) return;
   event->stop();
   if (event->button == Left) model()->switchMap();
   if (event->button == Right) model()->switchOpacity(), showBorder();

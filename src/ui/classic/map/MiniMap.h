@@ -37,6 +37,7 @@ class MiniMap : public engine::Sprite, public GMODEL::MinimapNotify {
   engine::Sprite* face_ = nullptr;  // the chart in front
   engine::Node* border_ = nullptr;
   CE::GLableOutline* location_ = nullptr;
+  bool pressed_ = false;  // by the mouse
 };
 
 }  // namespace GGAME

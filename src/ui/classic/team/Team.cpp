@@ -109,7 +109,8 @@ void Team::updateTeamMode(bool open) {
 
 void Team::onMouseUp(MouseEvent* event) {
   PlainWindow::onMouseUp(event);
-  if (event->isStopped() && event->button == rightButton && model()->isMaster()) openMenuAt(event->location());
+  if (std::exchange(pressed_, false) && event->isStopped() && event->button == rightButton && model()->isMaster())
+    openMenuAt(event->location());
 }
 
 void Team::openMenuAt(Vec2 world) {

@@ -301,7 +301,7 @@ void MessageContainer::highLightName(bool on) {
 void MessageContainer::listenToMouse() {
   listen(MouseHandlers{.down =
                            [this](MouseEvent* event) {
-                             mousePressed_ = true;
+                             mousePressed_ = inNameArea(event) || inLineArea(event);
                              if (!inNameArea(event) && listener) listener->dismissDialog(event);
                            },
                        .up = [this](MouseEvent* event) { onMouseUp(event); },

@@ -14,7 +14,6 @@ constexpr int leftButton = 0, rightButton = 1;
 bool MoveGoodWidget::init() {
   if (!GoodsHand::init()) return false;
   listen(engine::MouseHandlers{.down = [this](MouseEvent* event) { onMouseDown(event); },
-                               .up = [this](MouseEvent* event) { onMouseUp(event); },
                                .move = [this](MouseEvent* event) { moveTo(event->location()); }});
   return true;
 }
@@ -25,17 +24,9 @@ void MoveGoodWidget::onMouseDown(MouseEvent* event) {
   moveTo(event->location());
   if (isEmpty()) return;
   event->stop();
-  if (event->button == rightButton) {
-    puttingBack_ = true;
-    return putBack();
-  }
+  if (event->button == rightButton) return putBack();
   GameRoot* root = GameRoot::running();
   if (event->button == leftButton && root && !root->inAnyView(event->location())) putDown({}, goodsRules::ofClick);
-}
-
-/// The cell below the pointer would take the end of that click for a wish to use its goods.
-void MoveGoodWidget::onMouseUp(MouseEvent* event) {
-  if (event->button == rightButton && std::exchange(puttingBack_, false)) event->stop();
 }
 
 }  // namespace GGAME

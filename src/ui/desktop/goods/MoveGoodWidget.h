@@ -17,9 +17,6 @@ class MoveGoodWidget : public GoodsHand {
 
  private:
   void onMouseDown(engine::MouseEvent* event);
-  void onMouseUp(engine::MouseEvent* event);
-
-  bool puttingBack_ = false;  // the right button is down for that
 };
 
 }  // namespace GGAME

@@ -160,6 +160,8 @@ TEST_F(ChatLine, ObeysTheMouseOnTheDesktop) {
   EXPECT_EQ(click(1, 40), "dismissed ");
   EXPECT_EQ(click(0, 300), "dismissed ");
   EXPECT_EQ(click(0, 40), "dismissed chat");
+  Input::mouseDown(1, {300, 5}), Input::mouseUp(1, {5, 5});
+  EXPECT_EQ(heard(), "dismissed ") << "the press was elsewhere";
 }
 
 TEST_F(ChatLine, MayHaveManyColors) {
