@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "widget/Screen.h"
+#include "widget/button/TouchableSprite.h"
 
 using namespace engine;
 
@@ -14,12 +15,25 @@ bool isInBox(const Node* node, Vec2 world) {
   const Size size = node->getContentSize();
   return Rect{0, 0, size.width, size.height}.contains(node->toLocal(world));
 }
+/// Some sprites know where their picture is empty.
+bool hasPictureAt(Node* node, Vec2 world) {
+  if (!node->hasPicture()) return false;
+  auto* sprite = dynamic_cast<GCORE::TouchableSprite*>(node);
+  return sprite ? sprite->capturePoint(world) : isInBox(node, world);
+}
 bool canConvert(const Node* node, const Sprite* sprite) { return Screen::mobile && node && sprite; }
 }  // namespace
 
 bool GSpriteTool::mouseInObjectSprite(Node* node, MouseEvent* event) { return isInBox(node, event->location()); }
 bool GSpriteTool::touchInObjectSprite(Node* node, Touch* touch) { return isInBox(node, touch->location); }
 bool GSpriteTool::worldPosInNode(Node* node, Vec2 world) { return isVisible(node, 10) && isInBox(node, world); }
+
+bool GSpriteTool::isDrawnAt(Node* node, Vec2 world) {
+  if (!node->isVisible()) return false;
+  return hasPictureAt(node, world) ||
+         (!node->clipsOut(world) &&
+          std::ranges::any_of(node->children(), [world](const auto& part) { return isDrawnAt(part, world); }));
+}
 
 bool GSpriteTool::isVisible(Node* node, int depth) {
   if (!node || !node->isVisible()) return false;

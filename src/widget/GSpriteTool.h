@@ -1,8 +1,6 @@
 // Is a point on a node, can a node be seen, and some ways to prepare pictures and input boxes.
 #pragma once
 
-#include <algorithm>
-
 #include "engine/engine.h"
 
 namespace GASSIST {
@@ -13,13 +11,7 @@ class GSpriteTool {
   static bool mouseInObjectSprite(engine::Node* node, engine::MouseEvent* event);
   static bool touchInObjectSprite(engine::Node* node, engine::Touch* touch);
   static bool worldPosInNode(engine::Node* node, engine::Vec2 world);  // a visible one
-  /// Is anything of it drawn there? A `Holder` may span the screen, and only holds what is drawn.
-  template <class Holder>
-  static bool isDrawnAt(engine::Node* node, engine::Vec2 world) {
-    if (!node->isVisible()) return false;
-    if (!dynamic_cast<Holder*>(node) && worldPosInNode(node, world)) return true;
-    return std::ranges::any_of(node->children(), [=](auto& part) { return isDrawnAt<Holder>(part.get(), world); });
-  }
+  static bool isDrawnAt(engine::Node* node, engine::Vec2 world);       // any picture in it; letters alone don't count
   /// The node and up to `depth` of its parents.
   static bool isVisible(engine::Node* node, int depth);
 

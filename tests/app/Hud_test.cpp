@@ -160,9 +160,20 @@ TEST_F(TouchHud, SlidesItsMenuOnceAndClosesItOnATouchElsewhere) {
 TEST_F(TouchHud, TakesDroppedGoodsOnTheBeltAndKeepsThemOffTheGroundOnAllElse) {
   EXPECT_EQ(root().captureItem(*screen::find(named("equipPanel/panel3"))), (DropCode{GCORE::CarryBelt, 2}));
   for (const char* part :
-       {"mapPanel", "statePanel/panel1", "panelBag", "hpPanel", "messagePanel", "but_stall", "joyPanel"})
+       {"mapPanel", "statePanel/panel1", "panelBag", "hpPanel", "messagePanel", "but_stall", "joyPanel/run"})
     EXPECT_EQ(root().captureItem(*screen::find(named(part))), DropCode{DropCode::covered}) << part;
   EXPECT_EQ(root().captureItem({640, 400}), DropCode{});
+  root().open(WindowId::Map);
+  EXPECT_EQ(root().captureItem({640, 400}), DropCode{DropCode::covered});
+}
+
+TEST_F(TouchHud, WhatIsDrawnTakesTheTap) {
+  for (const char* part : {"hpPanel", "mpPanel", "panelExp"}) {
+    taps(named(part));
+    EXPECT_THAT(sent(), testing::IsEmpty()) << part;
+  }
+  taps(engine::Vec2{640, 500});
+  EXPECT_THAT(sent(), Not(testing::IsEmpty())) << "the ground";
 }
 
 TEST_F(TouchHud, DrinksOnATapThatSlipsOffTheBelt) {

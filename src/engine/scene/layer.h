@@ -24,6 +24,7 @@ struct Scene : Layer {
 struct ColorLayer : Layer {
   static RefPtr<ColorLayer> create();
   static RefPtr<ColorLayer> create(Color4B color);
+  bool hasPicture() const override { return shownColor().a > 0; }
 
  protected:
   void draw(Renderer& renderer) override;

@@ -129,6 +129,10 @@ void Node::addPart(RefPtr<Node> part) {
   if (settled_) part->settleOnStage();
 }
 
+bool Node::hasPicture() const {
+  return std::ranges::any_of(parts_, [](const auto& part) { return part->isVisible() && part->hasPicture(); });
+}
+
 int Node::childCount() const { return int(holder().children_.size()); }
 
 const std::vector<RefPtr<Node>>& Node::inOrder() const {

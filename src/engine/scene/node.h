@@ -102,6 +102,7 @@ struct Node : Ref {
   void setCascadeColor(bool cascade);
   virtual void setProgram(RefPtr<Program> program);  // sprites and widgets; null: the default, as the next
   virtual void setProgramState(RefPtr<ProgramState> state);
+  virtual bool hasPicture() const;  // one of its own, to be seen: not only letters, or what its children show
   bool isMouseMoveBright() const { return mouseMoveBright_; }  // a flag for the client; draws nothing
   void setMouseMoveBright(bool bright) { mouseMoveBright_ = bright; }
 

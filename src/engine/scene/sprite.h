@@ -31,6 +31,7 @@ struct Sprite : Node {
   Blend blend() const { return blend_; }
   void setProgram(RefPtr<Program> program) override;
   void setProgramState(RefPtr<ProgramState> state) override { programState_ = std::move(state); }
+  bool hasPicture() const override { return frame_ && !isInvisible(shownColor()); }
 
  protected:
   void draw(Renderer& renderer) override;

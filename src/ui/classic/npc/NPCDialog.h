@@ -43,7 +43,6 @@ class NPCDialog : public GoodsWindow, public TouchLabelDelegate {
   void onHostMoveEnd(GCORE::GCell cell);
 
   void onTouched(TouchableLabel* label) override;
-  bool childCaptureMouseEvent(engine::MouseEvent* event) { return isOnFunctionPanel(event->location()); }
   bool capturePoint(engine::Vec2 world) override { return UISprite::capturePoint(world) || isOnFunctionPanel(world); }
 
   DepositoryBase* depository = nullptr;

@@ -36,6 +36,7 @@ class ClassicRoot : public engine::Layer, public UIRoot, public Dialogs, public 
   virtual GLayer_GameUI* desktop() { return nullptr; }
   virtual GLayer_GameUIMobile* touch() { return nullptr; }
   Node* existing(Panel id) const { return host_->existing(id); }
+  bool pointInUILayer(engine::Vec2 world) const;  // or on the map?
 
   void onPingCallback(int milliseconds);
   void onPositionCallback(int x, int y);

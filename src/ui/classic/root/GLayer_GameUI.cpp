@@ -42,7 +42,7 @@ void GLayer_GameUI::update(float dt) {
 }
 
 bool GLayer_GameUI::touchInUiLayer(MouseEvent* event) {
-  return isAsking() || lower_->captureMouseEvent(event) || mainGuide->captureMouseEvent(event);
+  return isAsking() || mainGuide->captureMouseEvent(event) || pointInUILayer(event->location());
 }
 
 void GLayer_GameUI::closeTip() {

@@ -3,7 +3,6 @@
 #include "ui/classic/root/LayerAdaptation.h"
 #include "ui/classic/root/QuorinLayer.h"
 #include "ui/common/root/Depth.h"
-#include "widget/GSpriteTool.h"
 #include "widget/Kit.h"
 
 namespace GGAME {
@@ -26,10 +25,6 @@ bool GLayer_GameUIMobile::init() {
 void GLayer_GameUIMobile::update(float dt) {
   frame->update(dt);
   updateContrastMenu(dt);
-}
-
-bool GLayer_GameUIMobile::pointInUILayer(engine::Vec2 world) {
-  return frame->quorin->capturePoint(world) || GASSIST::GSpriteTool::isDrawnAt<engine::Layer>(frame, world);
 }
 
 void GLayer_GameUIMobile::fitNotch(bool on, int /*offset*/) { frame->fitNotch(on); }

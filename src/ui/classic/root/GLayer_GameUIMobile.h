@@ -19,8 +19,6 @@ class GLayer_GameUIMobile : public ClassicRoot {
   void update(float dt) override;
   GLayer_GameUIMobile* touch() override { return this; }
 
-  bool pointInUILayer(engine::Vec2 world);  // on the HUD or a panel, or on the map?
-
   GDialogChatMobile* getDialogChatMobile();
   void privateChat(Text name) override;
 

@@ -8,7 +8,6 @@ namespace GGAME {
 class LowerLayer : public PanelHost {
  public:
   void update(float dt) override;
-  bool captureMouseEvent(engine::MouseEvent* event);
   void appendRemoteStall(Node* stall);  // in place of the one before; null: none
 };
 

@@ -22,7 +22,6 @@ void PanelHost::adopt(Panel id, const engine::RefPtr<Node>& panel) {
     panel->setAnchorPoint({0, 1});
     panel->setPosition(0, engine::Director::visibleSize().height);
   }
-  if (id != Panel::Chat && id != Panel::SkillSet) solid_.push_back(panel);
 }
 
 }  // namespace GGAME

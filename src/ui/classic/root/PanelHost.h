@@ -2,7 +2,6 @@
 #pragma once
 
 #include <array>
-#include <vector>
 
 #include "engine/scene/layer.h"
 
@@ -50,8 +49,6 @@ class PanelHost : public engine::Layer {
 
  protected:
   virtual float scaleOf(Panel /*id*/) const { return 1; }
-
-  std::vector<engine::Node*> solid_;  // the panels that keep input from the map
 
  private:
   void adopt(Panel id, const engine::RefPtr<engine::Node>& panel);

@@ -8,7 +8,6 @@ namespace GGAME {
 class QuorinLayer : public engine::Layer {
  public:
   bool init() override;
-  bool capturePoint(engine::Vec2 world) { return host->capturePoint(world); }
 
   QuorinLowerLayer* host = nullptr;
   engine::Layer* dialogs = nullptr;

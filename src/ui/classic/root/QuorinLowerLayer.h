@@ -6,9 +6,6 @@
 namespace GGAME {
 
 class QuorinLowerLayer : public PanelHost {
- public:
-  bool capturePoint(engine::Vec2 world);
-
  private:
   float scaleOf(Panel id) const override;
 };

@@ -16,7 +16,6 @@
 #include "scripting/GScript.h"
 #include "ui/common/hud/FlashTip.h"
 #include "ui/common/root/GameRoot.h"
-#include "widget/GSpriteTool.h"
 #include "widget/Kit.h"
 #include "world/actors/hero/GPlayerHost.h"
 
@@ -80,10 +79,6 @@ engine::Text* Hud::outlined(const std::string& path) {
 }
 
 float Hud::share(double value, double max) { return float(std::clamp(value / std::max(max, 1.0), 0.0, 1.0)); }
-
-bool Hud::coversAny(const std::vector<Node*>& parts, engine::Vec2 point) {
-  return std::ranges::any_of(parts, [point](Node* part) { return GASSIST::GSpriteTool::worldPosInNode(part, point); });
-}
 
 // Globes, signs and passing lines
 
@@ -163,7 +158,6 @@ void Hud::bindActivities() {
   kit::onClick(find("activityNode/list/fold"), [this] { openActivity(false); });
   for (int i = 0; auto* button = activities_->child<Widget>("activity" + std::to_string(i + 3)); ++i)
     kit::onClick(button, [this, i] { listenerActivity(i); });
-  interface_.insert(interface_.end(), {activities_, expandButton_});
   openActivity(true);
 }
 

@@ -7,6 +7,7 @@
 #include "ui/common/LaidOut.h"
 #include "ui/common/goods/GoodsCells.h"
 #include "ui/common/root/WindowId.h"
+#include "widget/GSpriteTool.h"
 #include "widget/UIRoot.h"
 
 namespace GMODEL {
@@ -23,7 +24,7 @@ class Hud : public LaidOut, public DragInterface, public GMODEL::PanelNotify {
 
   void update(float dt) override;
   void onShortcut(Shortcut shortcut);
-  virtual bool worldPosInView(engine::Vec2 point) = 0;  // on any of its parts
+  bool worldPosInView(engine::Vec2 point) { return GASSIST::GSpriteTool::isDrawnAt(layout(), point); }
   DropCode captureDragItem(engine::Vec2 point) override;
   void liftPassingLines(Node* over);
 
@@ -81,7 +82,6 @@ class Hud : public LaidOut, public DragInterface, public GMODEL::PanelNotify {
   static void talkTo(int npc);
   static std::string statusTip(Status status);
   static float share(double value, double max);  // 0 to 1
-  static bool coversAny(const std::vector<Node*>& parts, engine::Vec2 point);
   engine::Text* outlined(const std::string& path);
 
   /// As need(), but the first name of the path may lie anywhere in the layout.
@@ -95,8 +95,7 @@ class Hud : public LaidOut, public DragInterface, public GMODEL::PanelNotify {
     return found ? found : need<T>(path);
   }
 
-  std::array<Sign, 3> badges_;    // by Status
-  std::vector<Node*> interface_;  // what goods can't be thrown through
+  std::array<Sign, 3> badges_;  // by Status
 
  private:
   struct Globe {

@@ -36,10 +36,6 @@ constexpr WindowId updatedAlways[] = {Npc, NpcPop, NpcTreasure, Guild};
 
 WindowId windowOf(NpcSlot slot) { return slot == NpcSlot::Main ? Npc : slot == NpcSlot::PopUp ? NpcPop : NpcTreasure; }
 
-bool covers(engine::Node* node, engine::Vec2 point) {
-  return node && GASSIST::GSpriteTool::worldPosInNode(node, point);
-}
-
 }  // namespace
 
 template <class Part>
@@ -71,8 +67,18 @@ bool GameRoot::init() {
   for (int id = 0; id < int(FirstLate); ++id) window(WindowId(id));
   addOverlays();
   closeTip();
+  keepFromWorld();
   GMODEL::models()->getGuildModel()->loadGuildInfo();
   return true;
+}
+
+/// What is drawn takes the presses that none of its buttons wants.
+void GameRoot::keepFromWorld() {
+  listen(engine::TouchHandlers{
+      .began = [this](engine::Touch* touch, engine::Event*) { return inAnyView(touch->location); }, .swallow = true});
+  listen(engine::MouseHandlers{.down = [this](engine::MouseEvent* event) {
+    if (inAnyView(event->location())) event->stop();
+  }});
 }
 
 void GameRoot::update(float dt) {
@@ -126,26 +132,24 @@ void GameRoot::closeViewUpdateLobalZOrder() {
 /// A dialog may open under a finger, or over the goods of a tip.
 bool GameRoot::isBlocked(engine::Vec2 point) const {
   return std::ranges::any_of(std::initializer_list<Node*>{leaving_, lostLine_, message_, question_, input_},
-                             [point](Node* node) { return covers(node, point); });
+                             [point](Node* node) { return GASSIST::GSpriteTool::worldPosInNode(node, point); });
 }
 
-DropCode GameRoot::captureItem(engine::Vec2 point) {
-  if (isBlocked(point) || covers(npcFrame_, point)) return {DropCode::covered};
-  const auto stack = world_->children();
+DropCode GameRoot::captureItem(engine::Vec2 point) { return frontmostAt(point, *this); }
+
+DropCode GameRoot::frontmostAt(engine::Vec2 point, const Node& holder) const {
+  const auto stack = holder.children();
   for (const auto& shown : stack | std::views::reverse) {
-    if (!covers(shown, point)) continue;
-    auto* target = dynamic_cast<DragInterface*>(shown.get());
-    if (!target) return {DropCode::covered};
-    if (const DropCode code = target->captureDragItem(point); code.container >= 0) return code;
+    DropCode code;
+    if (shown == world_) {
+      code = frontmostAt(point, *world_);
+    } else if (shown != carrier_ && GASSIST::GSpriteTool::worldPosInNode(shown, point)) {
+      auto* target = dynamic_cast<DragInterface*>(shown.get());
+      code = target ? target->captureDragItem(point) : DropCode{DropCode::covered};
+    }
+    if (code.container >= 0) return code;
   }
-  return hud_ ? hud_->captureDragItem(point) : DropCode{};
-}
-
-bool GameRoot::inAnyView(engine::Vec2 point) {
-  const auto isHit = [point](Node* node) { return covers(node, point); };
-  const std::initializer_list<Node*> overlays{tipView_, tipDialog_ ? tipDialog_->getNode() : nullptr, npcFrame_};
-  return isBlocked(point) || (hud_ && hud_->worldPosInView(point)) || std::ranges::any_of(windows_, isHit) ||
-         std::ranges::any_of(overlays, isHit);
+  return {};
 }
 
 void GameRoot::onShortcut(Shortcut shortcut) {

@@ -55,8 +55,8 @@ class GameRoot : public engine::Widget, public UIRoot, public Dialogs {
   void updateLobalZOrder(Node* window) override;
   void closeViewUpdateLobalZOrder() override;
   DropCode captureItem(engine::Vec2 point);  // where goods dropped there would land
-  bool inAnyView(engine::Vec2 point);        // or on the map?
-  bool isBlocked(engine::Vec2 point) const;  // by a dialog
+  bool inAnyView(engine::Vec2 point) { return captureItem(point) != DropCode{}; }  // or on the map?
+  bool isBlocked(engine::Vec2 point) const;                                        // by a dialog
 
   // Dialogs, one of each kind
   void showMessage(Notice notice) override;
@@ -114,6 +114,8 @@ class GameRoot : public engine::Widget, public UIRoot, public Dialogs {
  private:
   template <class Part>
   Part* addOwn(int depth);
+  void keepFromWorld();
+  DropCode frontmostAt(engine::Vec2 point, const Node& holder) const;
 
   const std::span<const WindowMaker> makers_;
   Node* world_ = nullptr;  // holds the windows

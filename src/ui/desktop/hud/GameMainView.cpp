@@ -77,10 +77,7 @@ void GameMainView::addPanels() {
   smallMap_ = map;
 
   // Tasks
-  if (const auto tracker = TaskCtrlView::create(need("taskPanel"))) {
-    need("taskPanel")->addChild(tracker);
-    for (Node* part : tracker->parts()) interface_.push_back(part);
-  }
+  if (const auto tracker = TaskCtrlView::create(need("taskPanel"))) need("taskPanel")->addChild(tracker);
 
   // The chat
   Node* chat = need("middleLayer/messageLayer");
@@ -100,9 +97,7 @@ void GameMainView::findParts() {
   weightBar_ = need<engine::LoadingBar>("rightPanel/wetBar");
   teamMark_ = need("middleLayer/layer4/img4");
   fling_ = need<engine::ImageView>("middleLayer/layer3/fling");
-  for (const char* bar : {"leftPanel", "middleLayer", "rightPanel"}) interface_.push_back(need(bar));
-  for (Node* part : interface_) UITools::addMouseStopPropagation(static_cast<Widget*>(part));
-  interface_.push_back(need("mapPanel"));
+  for (const char* bar : {"leftPanel", "middleLayer", "rightPanel"}) UITools::addMouseStopPropagation(need(bar));
 }
 
 void GameMainView::addChatInput() {

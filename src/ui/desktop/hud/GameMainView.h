@@ -18,7 +18,6 @@ class GameMainView : public Hud {
   GameMainView() : Hud(desktopLook) {}
   bool init() override;
   void update(float dt) override;
-  bool worldPosInView(engine::Vec2 point) override { return coversAny(interface_, point); }
 
   void openSkill() override;
   void openSmallMap() override;

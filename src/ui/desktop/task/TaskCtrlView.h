@@ -1,8 +1,6 @@
 // The arrow at the left edge of the desktop HUD, which slides out the tasks.
 #pragma once
 
-#include <array>
-
 #include "ui/common/task/Drawer.h"
 
 namespace GGAME {
@@ -16,7 +14,6 @@ class TaskCtrlView : public Drawer {
 
   void openTask();  // or closes it
   void notifyOpenCtrl(int panel, bool open) override;
-  std::array<Node*, 2> parts() const { return {arrow_, task_}; }  // that lie over the map
 
  private:
   Widget *arrow_ = nullptr, *task_ = nullptr;

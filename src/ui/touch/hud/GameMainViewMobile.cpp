@@ -64,10 +64,7 @@ void GameMainViewMobile::addPanels() {
   find("mapPanel")->addChild(map);
 
   // Tasks and the team
-  if (const auto tabs = TaskViewCtrl::create(need("leftPanel"))) {
-    need<Node>("leftPanel/nodeBg")->addChild(tabs);
-    for (Node* part : tabs->parts()) interface_.push_back(part);
-  }
+  if (const auto tabs = TaskViewCtrl::create(need("leftPanel"))) need<Node>("leftPanel/nodeBg")->addChild(tabs);
 
   // The chat
   MessageMobile::create(find("messagePanel/panel"));
@@ -94,8 +91,6 @@ void GameMainViewMobile::findParts() {
              .hpLabel = find<Text>("panelTarget/textHp"),
              .ascription = find<Text>("panelTarget/ascription"),
              .bar = find<engine::LoadingBar>("panelTarget/bar")};
-  interface_.insert(interface_.end(),
-                    {find("mapPanel"), left_, beltPanel_, find("messagePanel"), find("imgbg"), find("bottom")});
 }
 
 void GameMainViewMobile::addSticks() {
@@ -144,10 +139,6 @@ void GameMainViewMobile::bindStatusTips() {
     };
     UITools::addNodeTouchListener(badges_[status].panel, show, {}, [](Widget*) { UIRoot::getInstance()->closeTip(); });
   }
-}
-
-bool GameMainViewMobile::worldPosInView(Vec2 point) {
-  return coversAny(interface_, point) || GASSIST::GSpriteTool::isDrawnAt<engine::Layout>(layout(), point);
 }
 
 // What moves
@@ -214,7 +205,9 @@ void GameMainViewMobile::onHookClick() {
 
 // The belt
 
-bool GameMainViewMobile::isTouchLayoutEquip(float x, float y) const { return coversAny({beltPanel_}, {x, y}); }
+bool GameMainViewMobile::isTouchLayoutEquip(float x, float y) const {
+  return GASSIST::GSpriteTool::worldPosInNode(beltPanel_, {x, y});
+}
 
 int GameMainViewMobile::updateTouchEndLayoutEquip(float x, float y) const {
   constexpr int cells = GCORE::GBeltCarry::MaxSize;

@@ -15,7 +15,6 @@ class GameMainViewMobile : public Hud {
 
   GameMainViewMobile() : Hud(touchLook) {}
   bool init() override;
-  bool worldPosInView(engine::Vec2 point) override;
 
   void openSkill() override { open(WindowId::SkillSlots); }
   void openSmallMap() override;

@@ -1,8 +1,6 @@
 // The tabs at the left edge of the touch HUD, which slide out the tasks or the team.
 #pragma once
 
-#include <array>
-
 #include "ui/common/task/Drawer.h"
 
 namespace GGAME {
@@ -17,7 +15,6 @@ class TaskViewCtrl : public Drawer {
   void openTask() { toggle(TaskPanel); }
   void openTeam() { toggle(TeamPanel); }
   void notifyOpenCtrl(int panel, bool open) override;
-  std::array<Node*, 2> parts() const { return {tabs_[0].list, tabs_[1].list}; }  // that lie over the map
 
  private:
   struct Tab {

@@ -98,6 +98,15 @@ TEST_F(ClassicCorners, TheOrbsButtonsWinOverTheLargeStick) {
   EXPECT_EQ(root().getDualStick()->getState(), GASSIST::ActionRun);
 }
 
+TEST_F(ClassicCorners, WhatIsDrawnTakesTheTap) {
+  for (const screen::Target& part : {named("life"), named("gained"), screen::Target(Vec2{20, 325})}) {
+    taps(part);
+    EXPECT_THAT(sent(), IsEmpty()) << part.describe();
+  }
+  taps(Vec2{20, 290});
+  EXPECT_THAT(sent(), testing::Not(IsEmpty())) << "the ground below the tabs";
+}
+
 TEST_F(ClassicCorners, FightingByItselfHidesThePickButton) {
   taps(named("aux_hook"), 0.6f);
   EXPECT_TRUE(hub.autoFight && shows(named("autoAttack")));

@@ -190,6 +190,14 @@ TEST_F(FingerHand, TheBeltTakesPotionsButNoEquipment) {
   EXPECT_THAT(moved(), ElementsAre(0, 1, 2, 3));
 }
 
+TEST_F(FingerHand, GoodsFallWhereNothingIsDrawnBetweenTheButtons) {
+  for (const Vec2 gap : {Vec2{1130, 270}, Vec2{1000, 660}}) {
+    put(hero.bag, 0, Sword);
+    brings(cell(0), gap);
+    EXPECT_THAT(took(Ask::ThrowGoods, 2), ElementsAre(0, 0));
+  }
+}
+
 TEST_F(FingerHand, GoodsSpringBackFromThePanelsAndTheHudAndWhenTheTouchIsLost) {
   put(hero.bag, 0, Sword);
   for (const Target& covered :

@@ -62,7 +62,10 @@ TEST_F(ClassicMiniMap, ClicksChangeItsSizeAndOpacityAndTheStateOutlastsTheMap) {
   EXPECT_EQ(face()->opacity(), 127);
   taps(on);
   EXPECT_EQ(face()->toWorld({0, 0}), (Vec2{1070, 510}));
+  presses({640, 20}), releases(on);
+  EXPECT_EQ(face()->getContentSize().width, 210) << "that press was the main bar's";
   EXPECT_EQ(hero.getPosition(), start);  // the clicks weren't the map's
+  EXPECT_TRUE(root().pointInUILayer(on)) << "and neither are goods";
 
   enterMap({.name = "Cloud Pass", .height = 50});
   EXPECT_EQ(face()->getContentSize().width, 210);

@@ -31,6 +31,10 @@ void GLayer_GameUIMobile::addTapCatcher() {
     auto* chat = static_cast<GDialogChatMobile*>(existing(Panel::Chat));
     if (chat && chat->isOpen() && !chat->touchLayoutOther(sender->touchEnd())) chat->openDialog();
   });
+  // What is drawn takes the taps that none of its buttons wants.
+  listen(engine::TouchHandlers{
+      .began = [this](engine::Touch* touch, engine::Event*) { return pointInUILayer(touch->location); },
+      .swallow = true});
 }
 
 // The hero

@@ -8,6 +8,7 @@
 #include "ui/classic/root/QuorinLayer.h"
 #include "ui/classic/tip/ContrastMenu.h"
 #include "ui/common/root/Depth.h"
+#include "widget/GSpriteTool.h"
 #include "widget/Kit.h"
 
 namespace GGAME {
@@ -16,6 +17,13 @@ BagBase* ClassicRoot::getBag() { return panel<BagBase, GDlgBag, BagMobile>(Panel
 
 void ClassicRoot::onCarryChanged(int container) {
   for (GoodsPanel* panel : GoodsPanel::all()) panel->onCarryChanged(container);
+}
+
+/// The hand is over all of it, and no part of it.
+bool ClassicRoot::pointInUILayer(engine::Vec2 world) const {
+  return std::ranges::any_of(children(), [=](const auto& part) {
+    return part != LayerDragBase::running() && GASSIST::GSpriteTool::isDrawnAt(part, world);
+  });
 }
 
 void ClassicRoot::sortBag() { getBag()->sortBag(); }
