@@ -8,6 +8,7 @@
 #include "support/Texts.h"
 #include "support/game/WorldStage.h"
 #include "ui/common/goods/GoodsHand.h"
+#include "ui/common/hud/FlashTip.h"
 #include "ui/desktop/root/WorldView.h"
 #include "ui/touch/hud/GameMainViewMobile.h"
 #include "ui/touch/root/WorldViewMobile.h"
@@ -346,11 +347,17 @@ TEST_F(DesktopHud, CountsItsActivitiesAsInterface) {
 }
 
 template <class Hud>
-struct PressedGoods : Hud {};
+struct EachHud : Hud {};
 using Huds = testing::Types<TouchHud, DesktopHud>;
-TYPED_TEST_SUITE(PressedGoods, Huds);
+TYPED_TEST_SUITE(EachHud, Huds);
 
-TYPED_TEST(PressedGoods, StayWhereTheyAreWhenADialogComesOverThem) {
+TYPED_TEST(EachHud, LetsTapsThroughTheLinesThatPassBy) {
+  this->model.addTopLeftTips(TipItem::Red, "Your bag is full");
+  this->pass(0.1f);
+  EXPECT_EQ(this->root().captureItem(*screen::find("Your bag is full")), DropCode{});
+}
+
+TYPED_TEST(EachHud, LeavesPressedGoodsWhereTheyAreWhenADialogComesOverThem) {
   auto& root = this->root();
   root.open(WindowId::Bag);
   this->hero.bag.setGoods(0, std::make_unique<GCORE::GGoods>(10, 1, ""));

@@ -20,6 +20,11 @@ engine::Color4B colorOf(int kind) {
   return kind == TipItem::LightGreen ? engine::color::green : engine::Color4B{22, 208, 131, 255};
 }
 
+/// It belongs to the letters: who taps on a line means what lies beneath it.
+struct Ground : engine::NineSprite {
+  bool hasPicture() const override { return false; }
+};
+
 void layGround(const CE::GLableOutline& line) {
   constexpr float margin = 6;
   const engine::Rect text = line.label()->boundingBox();
@@ -62,7 +67,9 @@ void TipQueue::addLabels(engine::Node& owner, engine::Vec2 place, float fontSize
     made->setPosition(place);
     made->setVisible(false);
     GASSIST::StringTool::rectifyLabelFont(made.get());
-    kit::stretched(made, "ui/glass.png", {.z = -1}, {})->setName("ground");
+    auto* ground = kit::put(made, engine::create<Ground>(), {.z = -1});
+    ground->setPicture("ui/glass.png");
+    ground->setName("ground");
     owner.addChild(made);
     label = made;
     place.y -= float(pitch_);

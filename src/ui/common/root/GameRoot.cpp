@@ -63,7 +63,7 @@ bool GameRoot::init() {
   setLoading(false);
 
   addHud();
-  if (hud_) hud_->liftPassingLines(this);
+  if (hud_) hud_->liftPassingLines(add(Node::create(), Depth::Tip));  // which has no size, and takes no taps
   for (int id = 0; id < int(FirstLate); ++id) window(WindowId(id));
   addOverlays();
   closeTip();
@@ -137,6 +137,7 @@ bool GameRoot::isBlocked(engine::Vec2 point) const {
 
 DropCode GameRoot::captureItem(engine::Vec2 point) { return frontmostAt(point, *this); }
 
+/// As presses are offered: front to back. What carries goods is over all of it, and no part of it.
 DropCode GameRoot::frontmostAt(engine::Vec2 point, const Node& holder) const {
   const auto stack = holder.children();
   for (const auto& shown : stack | std::views::reverse) {
