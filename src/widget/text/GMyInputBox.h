@@ -23,6 +23,7 @@ class GMyInputBox : public engine::EditBox, private engine::EditBoxDelegate {
   void addActiveCode(int /*key*/) {}
   void openBoxKeyboard() { openKeyboard(); }
   void closeBoxKeyboard() { closeKeyboard(); }
+  void keepBoxKeyboard() { closeKeyboard(), openKeyboard(); }  // in answer to Enter, which would end the typing
   bool isBoxKeyboard() const { return isKeyboardOpen(); }
   using Node::setPosition;
   void setPosition(engine::Vec2 position) override;                        // one unit to the left of it

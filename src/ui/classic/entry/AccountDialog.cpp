@@ -54,11 +54,10 @@ void AccountDialog::onTabPressed() {
 
 void AccountDialog::onEnterPressed() {
   const size_t box = focused();
-  if (box + 1 >= boxes_.size()) {
-    if (isReadyForEnter()) clickOK();
-  } else if (!textOf(box).empty()) {
-    onTabPressed();
-  }
+  const bool isLast = box + 1 >= boxes_.size();
+  if (isLast && isReadyForEnter()) return clickOK();
+  if (!isLast && !textOf(box).empty()) return onTabPressed();
+  if (box < boxes_.size()) boxes_[box]->keepBoxKeyboard();
 }
 
 }  // namespace GGAME

@@ -37,7 +37,7 @@ void EntryKeys::onEnter() const {
   const auto& boxes = form->boxes;
   if (form->submitsFromAnyBox) return form->submit();
   const size_t edited = beingEdited(boxes);
-  if (edited < boxes.size() && isEmpty(boxes[edited])) return;
+  if (edited < boxes.size() && isEmpty(boxes[edited])) return boxes[edited]->keepBoxKeyboard();
   if (edited + 1 < boxes.size()) return boxes[edited + 1]->openBoxKeyboard();
   const auto forgotten = std::ranges::find_if(boxes, isEmpty);
   forgotten == boxes.end() ? form->submit() : (*forgotten)->openBoxKeyboard();

@@ -94,6 +94,7 @@ TEST_F(ClassicEntryScenes, AreFilledInByKeysAlsoByTouch) {
   Screen::mobile = true;
   run<GSceneLogin>();
   typeWith(key::Enter, {"demo"});
+  hit(key::Enter);  // one too many
   Input::text("secret");
   Director::step(0);
   TextInput::attached()->detachWithIME();

@@ -127,6 +127,8 @@ TEST_F(LoginView, GivesTheKeyboardToTheFirstEmptyBoxOfAFormThatNothingCovers) {
   view.update(0);
   hit(key::Enter);
   EXPECT_FALSE(screen::shows("Not now"));
+  view.update(0);
+  hit(key::Enter);  // one too many
   type("secret");
   EXPECT_EQ(view.getLoginPassword(), "secret");
 }
