@@ -109,7 +109,11 @@ bool GSkillBase::mayBegin() {
 }
 
 bool GSkillBase::forbidCast(GCell cell) const {
-  return id == SKILL_FIREWALL && (host()->isInMapBlock(cell) || host()->cellInSafeArea(cell));
+  if (id != SKILL_FIREWALL) return false;
+  if (host()->isInMapBlock(cell)) return true;
+  if (!host()->cellInSafeArea(cell)) return false;
+  if (!quiet_) GSkillMgr::refuse(TextKey::err_safearea_forbid_firewall);
+  return true;
 }
 
 // Casting
@@ -132,10 +136,7 @@ bool GSkillBase::release(Aim aim) {
       host()->goCast(id, aim.cell.DirectionTo(host()->getPosition()));
       break;
     case SkillKind::Aoe:
-      if (forbidCast(aim.cell)) {
-        if (!quiet_ && !host()->isInMapBlock(aim.cell)) GSkillMgr::refuse(TextKey::err_safearea_forbid_firewall);
-        return false;
-      }
+      if (forbidCast(aim.cell)) return false;
       host()->goCast(id, aim.cell);
       break;
     case SkillKind::Target:

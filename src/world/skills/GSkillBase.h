@@ -32,7 +32,7 @@ class GSkillBase {
   bool skillOnCD() const;
   int getCoolTime() const;  // ms
   bool outOfSkillRange(GCell cell) const;
-  bool forbidCast(GCell cell) const;  // a place where it may not be cast
+  bool forbidCast(GCell cell) const;  // a place where it may not be cast; the player is told why
 
   /// Of the slay: the server says that the next blow is one.
   void setHitSlay(bool armed) { hitSlay_ = armed; }

@@ -1,5 +1,6 @@
 #include "world/skills/GCombatAssist.h"
 #include "data/MapConfigMgr.h"
+#include "data/StringConfigMgr.h"
 #include "model/ModelManager.h"
 #include "model/hud/PanelModel.h"
 #include "net/GNetBehaviorMgr.h"
@@ -197,23 +198,25 @@ TEST_F(Assistant, LeavesABeltCellEmptyThatThePlayerEmptied) {
   }
 }
 
-TEST_F(Assistant, PractisesWithoutAWord) {
+TEST_F(Assistant, PractisesWithoutAWordButWhereThatIsForbidden) {
   struct Tips : GGAME::ClassicListener {
     Tips() { setInstance(this); }
     void addTip(TipColor, Text text) override { shown.push_back(text); }
     std::vector<std::string> shown;
   } tips;
   options.emitMessageState(EventSMType::skill_auto_practice, 1);
-  options.emitMessageState(EventSMType::skill_auto_practice_time, 100);
+  options.emitMessageState(EventSMType::skill_auto_practice_time, 5000);
   enterMap({.name = "Cloud Pass"}, {30, 19});  // in the safe area
   learn({SKILL_FIREWALL, SKILL_THUNDER});
   GASSIST::TargetMgr::getInstance()->setTouchRole(addMonster(5, {50, 19}));
   ChatLines chat;
   chat.take();
-  for (const char* name : {"Fire Wall", "Lightning"}) {
+  const std::pair<const char*, std::vector<std::string>> cases[] = {
+      {"Fire Wall", {GSET::text("err_safearea_forbid_firewall")}}, {"Lightning", {}}};
+  for (const auto& [name, line] : cases) {
     options.emitMessageState(EventSMType::skill_auto_practice_num, name);
-    pass(1);
-    EXPECT_THAT(chat.take(), IsEmpty()) << name;
+    pass(4);
+    EXPECT_EQ(chat.take(), line) << name;
     EXPECT_THAT(tips.shown, IsEmpty()) << name;
     EXPECT_EQ(cast(), "nothing") << name;
   }
