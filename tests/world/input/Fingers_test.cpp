@@ -190,19 +190,22 @@ TEST_F(Fingers, WhateverElseThePlayerAsksForEndsThePickingUp) {
        }},
       {"another map", [&] { enterMap({}); }},
   };
-  for (const auto& [wish, ask] : wishes) {
-    enterMap({});
-    GMapNPCMgr::getInstance()->npcEnter(7, "Smith", "smith", "", 18, 20);
-    GMapGoodsMgr::getInstance()->goodsEnter(8, 0, 10, 1, 30, 20);
-    frame();
-    panel->onPickClick();
-    pass(0.2f);
-    ASSERT_TRUE(panel->autoPick && hero.moveFlag) << wish;
-    ask();
-    forgetSent();
-    pass(6);
-    EXPECT_LT(hero.getPosition().x, 25) << wish;
-    EXPECT_FALSE(panel->autoPick) << wish;
+  for (const bool goesOn : {true, false}) {  // or fetches one thing
+    for (const auto& [wish, ask] : wishes) {
+      enterMap({});
+      GMapNPCMgr::getInstance()->npcEnter(7, "Smith", "smith", "", 18, 20);
+      GMapGoodsMgr::getInstance()->goodsEnter(8, 0, 10, 1, 30, 20);
+      frame();
+      panel->onPickClick();
+      panel->autoPick &= goesOn;
+      pass(0.2f);
+      ASSERT_TRUE(panel->autoPick == goesOn && hero.moveFlag) << wish;
+      ask();
+      forgetSent();
+      pass(6);
+      EXPECT_LT(hero.getPosition().x, 25) << wish;
+      EXPECT_FALSE(panel->autoPick) << wish;
+    }
   }
 }
 

@@ -43,7 +43,7 @@ class GPlayerHost : public GPlayer, public Singleton<GPlayerHost> {
   void trackTo(GCell cell) { tracker.trackTo(cell); }
   void trackMining(GCell cell) { tracker.trackToMining(cell); }
   bool trackClear();     // the player wants something else; true: it was on its way
-  void stopPickingUp();  // the same, if it goes from goods to goods
+  void stopPickingUp();  // the same, if it is after goods
   bool trackCellClear();
   bool pathTo(GCell cell);
   bool isMineCell(GCell cell) const;

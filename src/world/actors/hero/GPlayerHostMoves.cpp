@@ -141,7 +141,7 @@ bool GPlayerHost::trackClear() {
 }
 
 void GPlayerHost::stopPickingUp() {
-  if (models()->getPanelModel()->autoPick) trackClear();
+  if (models()->getPanelModel()->autoPick || tracker.getKind() == GTrackMgr::Goods) trackClear();
 }
 
 bool GPlayerHost::trackCellClear() {
