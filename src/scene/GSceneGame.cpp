@@ -229,7 +229,7 @@ void GSceneGame::onLoginBusy() {
 }
 
 bool GSceneGame::retryLogin(float dt) {
-  if (!loginTimer_.update(dt)) return false;
+  if (!loginTimer_.update(dt) || hub()->rejected) return false;
   loginTimer_.killTimer();
   if (reconnectOnTimer_) {
     GNET::GNetWorkMgr::getInstance()->openGameReconnect();

@@ -127,7 +127,12 @@ TEST_F(GameScene, ThatGoesLateDoesNotHarmTheNext) {
   EXPECT_TRUE(addPlayer(8, {18, 20}));
 }
 
-TEST_F(GameScene, ComesBackOnceHalfASecondAfterTheServerWasBusy) {
+TEST_F(GameScene, ComesBackOnceHalfASecondAfterTheServerWasBusyUnlessItThrewThePlayerOut) {
+  hub.rejected = true;
+  scene().onLoginBusy();
+  pass(1);
+  EXPECT_EQ(log.count("gate Server"), 0);
+  hub.rejected = false;
   scene().onLoginBusy();
   pass(0.45f);
   EXPECT_EQ(log.count("gate Server"), 0);
