@@ -148,10 +148,17 @@ void CustomScrollBar::listenToInput() {
     setTouchEnabled(true);
     return;
   }
-  const auto stopHits = [this](MouseEvent* event) {
-    if (isHit(event->location())) event->stop();
+  const auto stopHit = [this](MouseEvent* event) {
+    if (!isHit(event->location())) return false;
+    event->stop();
+    return true;
   };
-  listen(MouseHandlers{.down = stopHits, .up = stopHits, .move = stopHits});
+  listen(MouseHandlers{.down = [=, this](MouseEvent* event) { pressed_ = stopHit(event); },
+                       .up =
+                           [=, this](MouseEvent* event) {
+                             if (std::exchange(pressed_, false)) stopHit(event);
+                           },
+                       .move = stopHit});
 }
 
 }  // namespace GGAME

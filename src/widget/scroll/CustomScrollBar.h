@@ -42,7 +42,8 @@ class CustomScrollBar : public engine::Layout {
   int height_ = 200, trackLength_ = 0;
   float step_ = 0;
   bool dragging_ = false;
-  float grip_ = 0;  // from the finger up to the thumb's upper edge
+  bool pressed_ = false;  // by the mouse; the release of another press is for whom that was on
+  float grip_ = 0;        // from the finger up to the thumb's upper edge
 };
 
 }  // namespace GGAME

@@ -189,7 +189,8 @@ void GScrollViewBarExtend::listenToInput() {
   listen(MouseHandlers{.down =
                            [this](MouseEvent* event) {
                              letGo();
-                             if (event->button != 0 || !isHit(event->location())) return;
+                             pressed_ = event->button == 0 && isHit(event->location());
+                             if (!pressed_) return;
                              event->stop();
                              grab(event->location());
                              for (auto [arrow, direction] : {std::pair{downButton, Down}, {upButton, Up}}) {
@@ -198,7 +199,7 @@ void GScrollViewBarExtend::listenToInput() {
                            },
                        .up =
                            [this](MouseEvent* event) {
-                             if (isHit(event->location())) event->stop();
+                             if (std::exchange(pressed_, false) && isHit(event->location())) event->stop();
                              letGo();
                            },
                        .move =

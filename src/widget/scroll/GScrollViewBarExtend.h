@@ -49,6 +49,7 @@ class GScrollViewBarExtend : public engine::Layout {
   engine::ImageView* background_ = nullptr;
   float trackLength_ = 0, trackBottom_ = 0;  // of the thumb's centre
   bool dragging_ = false;
+  bool pressed_ = false;  // by the mouse; the release of another press is for whom that was on
 };
 
 }  // namespace GGAME

@@ -1,5 +1,6 @@
 #include "support/Stage.h"
 #include "support/TempPictures.h"
+#include "widget/Screen.h"
 #include "widget/scroll/CustomScrollBar.h"
 #include "widget/scroll/GScrollViewCycleList.h"
 
@@ -30,6 +31,17 @@ struct Bars : Stage {
     Input::touchEnded(0, way.back());
     heard(), heard(1);
   }
+  /// Of a press on the bar and one beside it; both are released over the bar.
+  int releasesThatGoOn() {
+    int count = 0;
+    const auto behind = Node::create();
+    behind->listen(MouseHandlers{.up = [&count](MouseEvent*) { ++count; }});
+    scene()->addChild(behind, -1);
+    Director::setMouseEvents(true);
+    for (const float x : {105, 300}) Input::mouseDown(0, {x, 50}), Input::mouseUp(0, {105, 50}), heard();
+    behind->removeFromParent();
+    return count;
+  }
   TempPictures pictures;
   RefPtr<GScrollViewExtend> view;
 };
@@ -58,6 +70,13 @@ struct FollowingBar : Bars {
   }
   RefPtr<GScrollViewBarExtend> bar;
 };
+
+struct Mouse {
+  Mouse() { Screen::mobile = false; }
+  ~Mouse() { Screen::mobile = true; }
+};
+struct OwnBarOfAMouse : Mouse, OwnBar {};
+struct FollowingBarOfAMouse : Mouse, FollowingBar {};
 
 struct List : Stage {
   List() {
@@ -114,6 +133,9 @@ TEST_F(OwnBar, WithoutWayToGoStaysWhereItIs) {
   drag({105, 15}, {{105, 20}});
   EXPECT_EQ(thumb(), 20);
 }
+
+TEST_F(OwnBarOfAMouse, KeepsOnlyTheReleaseOfItsOwnPress) { EXPECT_EQ(releasesThatGoOn(), 1); }
+TEST_F(FollowingBarOfAMouse, KeepsOnlyTheReleaseOfItsOwnPress) { EXPECT_EQ(releasesThatGoOn(), 1); }
 
 TEST_F(FollowingBar, GoesWithItsViewBothWays) {
   const auto thumb = [this] { return bar->thumb->position().y; };  // its middle, 20 .. 80
