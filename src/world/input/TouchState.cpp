@@ -33,6 +33,7 @@ void TouchState::onTouchEnded(engine::Touch* touch, engine::Event* event) {
     host->onTouchEnded(touch, event);
   } else if (GGAME::GControllerSettingMenu::getInstance()->isCan_mobile_auto_move()) {
     hub->getObjLayer()->onMapTouch(cell);
+    host->tracker.trackClear();  // who is to go there follows no enemy
     if (host->stateMachine.getIdleByNextState(GCORE::GStateType::Run)) host->goRun(toward, toward, toward);
   } else if (cell.Distance(host->getPosition()) <= turningReach && host->stateMachine.getIdle()) {
     asked.state = ActionTurn;

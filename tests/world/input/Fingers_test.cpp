@@ -234,6 +234,12 @@ TEST_F(Fingers, ATapRunsThatWayOrTurnsToANearCell) {
   EXPECT_THAT(shown("darrow"), ElementsAre("Skill/darrow/trap_00"));
   pass(1);
   EXPECT_EQ(hero.getPosition(), (GCell{20, 18}));
+
+  hero.trackTo(addPlayer(7, {30, 18}));
+  pass(0.2f);
+  tap({20, 15});
+  pass(5);
+  EXPECT_LT(hero.getPosition().x, 25) << "it follows nobody any longer";
 }
 
 TEST_F(Fingers, ATapCastsTheArmedSkillThere) {
