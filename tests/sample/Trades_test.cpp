@@ -62,6 +62,8 @@ TEST_F(Rules, WhoeverStopsBesideATownsmanStandsFaceToFaceAndCanTrade) {
   world.ask(hero, Message(ExtRequestId::LaunchTrade).u16(hazel.id));
   pass(1000);
   EXPECT_EQ(count(hero, ExtNotifyId::TradeRemoteGoodsChangedNotify), 1);
+  pass(30000);
+  EXPECT_EQ(count(hero, ExtNotifyId::TradeCanceledNotify), 0) << "she strolls on once they are done";
 }
 
 }  // namespace

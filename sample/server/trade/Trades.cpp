@@ -25,7 +25,7 @@ class Trades : public Topic {
       return goods.config().cantrade ? Done : WrongKindOfGoods;
     });
     Townsfolk& townsfolk = world.topic<Townsfolk>();
-    townsfolk.errandOf(townsfolk.add(readData("world/market.json").value("pedlar", engine::Json()))).held = true;
+    errandOf(townsfolk.add(readData("world/market.json").value("pedlar", engine::Json()))).held = true;
   }
 
   void tick() override {
@@ -43,6 +43,7 @@ class Trades : public Topic {
     Hero* partner;
     uint32_t gold = 0;  // already out of the purse
     bool agrees = false;
+    bool strolls = false;                   // a townsman, who stands still for this
     std::array<Goods, tableSlots> shown{};  // to the partner
   };
 
@@ -65,9 +66,13 @@ class Trades : public Topic {
     if (result != Done) return;
     sides_[&hero] = {other};
     sides_[other] = {&hero};
+    for (Hero* one : {&hero, other})
+      if (one->isTownsman()) sides_.at(one).strolls = !std::exchange(errandOf(*one).held, true);
     other->tell(Message(ExtNotifyId::LaunchTradeNotify).u16(hero.id));
     for (Hero* one : {&hero, other}) showLeftovers(*one);
   }
+
+  Townsfolk::Errand& errandOf(const Hero& townsman) { return world.topic<Townsfolk>().errandOf(townsman); }
 
   /// The owner's window forgot them when the last trade ended, but they are part of this one.
   static void showLeftovers(Hero& hero) {
@@ -124,6 +129,7 @@ class Trades : public Topic {
     Hero* const both[] = {&hero, sides_.at(&hero).partner};
     for (Hero* giver : both) {
       const Side side = sides_.extract(giver).mapped();
+      if (side.strolls) errandOf(*giver).held = false;
       Hero& taker = exchanges ? *side.partner : *giver;
       if (side.gold) taker.addGold(side.gold);
       for (int slot = 0; slot < tableSlots; ++slot)
