@@ -5,8 +5,11 @@
 namespace GGAME {
 
 bool WayOn::delays(Act next) {
-  if (act_) waiting_.push_back(std::move(next));
-  return bool(act_);
+  constexpr size_t mostWaiting = 20;  // the player may be away for hours
+  if (!act_) return false;
+  if (waiting_.size() == mostWaiting) waiting_.erase(waiting_.begin());
+  waiting_.push_back(std::move(next));
+  return true;
 }
 
 void WayOn::take() {
