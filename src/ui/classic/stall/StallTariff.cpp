@@ -103,10 +103,8 @@ void StallTariffBase::close() {
 
 void StallTariffBase::confirm() {
   const std::string typed = priceInput_->getString();
-  const auto askAgain = [this] {  // closed first, or the Enter that brought us here would end the typing
-    priceInput_->closeBoxKeyboard();
-    priceInput_->openBoxKeyboard();
-  };
+  const auto askAgain = [this] { priceInput_->openBoxKeyboard(); };
+  priceInput_->closeBoxKeyboard();  // the next Enter is for what may be told now
   if (typed.empty()) return askAgain();
   if (model()->confirmOffer(typed, currency_ == Gems, askAgain)) close();
 }

@@ -55,7 +55,8 @@ TEST_P(ClassicStall, APriceIsANumberUpToOneAndAHalfThousandMillion) {
     asksFor(typed, "tariff/gems");
     EXPECT_TRUE(shows("Please enter a number")) << typed;
     EXPECT_THAT(sent(), Not(Contains(ExtRequestId::StallAddGoods)));
-    taps(named("confirm"));
+    hits(engine::key::Enter);
+    EXPECT_FALSE(shows("Please enter a number")) << "it has been read";
   }
   screen::retype("8");  // after the refusal, too
   hits(engine::key::Enter);
