@@ -18,27 +18,28 @@ void TouchState::onTouchEnded(engine::Touch* touch, engine::Event* event) {
   auto* host = GCORE::GPlayerHost::getInstance();
   MobileState& asked = hub->sceneGame->mobileState;
 
-  GCORE::GCell cell = GMapTool::worldPos2cellPos(touch->location);
+  const GCORE::GCell cell = GMapTool::worldPos2cellPos(touch->location);
   host->stopPickingUp();
-  TargetMgr::getInstance()->tapGround(cell);
   const GCORE::GDirection toward = cell.DirectionTo(host->getPosition());
   const int armedSkill = GGAME::UIRoot::getInstance()->skillPad().getHangUpSkillId();
 
   if (host->isMineCell(cell) && GCORE::GSkillMgr::getInstance()->getSkill(SKILL_MINING)) {
-    host->findNearlyMineCell(cell);
-    host->trackMining(cell);
+    GCORE::GCell rock = cell;
+    host->findNearlyMineCell(rock);
+    host->trackMining(rock);
   } else if (armedSkill > 0 && armedSkill < SKILL_NONE) {
     asked.skillId = armedSkill;
   } else if (cell == host->getPosition()) {
     host->onTouchEnded(touch, event);
   } else if (GGAME::GControllerSettingMenu::getInstance()->isCan_mobile_auto_move()) {
     hub->getObjLayer()->onMapTouch(cell);
-    host->tracker.trackClear();  // who is to go there follows no enemy
+    host->trackClear();
     if (host->stateMachine.getIdleByNextState(GCORE::GStateType::Run)) host->goRun(toward, toward, toward);
   } else if (cell.Distance(host->getPosition()) <= turningReach && host->stateMachine.getIdle()) {
     asked.state = ActionTurn;
     asked.direction = toward;
   }
+  TargetMgr::getInstance()->tapGround(cell);
 }
 
 }  // namespace GASSIST

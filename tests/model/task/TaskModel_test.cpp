@@ -81,12 +81,16 @@ TEST_F(Tasks, LeadToTheirNpcWhoIsClickedOnce) {
 
 TEST_F(Tasks, AWalkThatThePlayerBreaksOffClicksNobody) {
   gets(5, here, {23, 20});
-  model.doTask(5);
-  hero.trackClear();
-  hero.trackTo(GCell(23, 20));
-  pass(5);
-  EXPECT_EQ(hero.getPosition(), GCell(23, 20));
-  EXPECT_TRUE(scriptsHeard(""));
+  const std::function<void()> ways[] = {[this] { hero.trackClear(); }, [this] { tap({20, 15}), pass(2); }};
+  for (const auto& breaksOff : ways) {
+    hero.setHostPosition(start);
+    model.doTask(5);
+    breaksOff();
+    hero.trackTo(GCell(23, 20));
+    pass(5);
+    EXPECT_EQ(hero.getPosition(), GCell(23, 20));
+    EXPECT_TRUE(scriptsHeard(""));
+  }
 }
 
 TEST_F(Tasks, TheFirstAndTheFixedEntryGoToTheScripts) {
