@@ -6,7 +6,7 @@
 #include "base/StringTool.h"
 #include "base/TextKeys.h"
 #include "engine/scene/director.h"
-#include "widget/button/DoubleTap.h"
+#include "widget/button/Meant.h"
 
 using namespace engine;
 using GASSIST::StringTool;

@@ -4,6 +4,7 @@
 #include <map>
 #include <set>
 
+#include "engine/base/clock.h"
 #include "engine/scene/director.h"
 #include "engine/scene/ime.h"
 
@@ -16,6 +17,7 @@ struct Dispatcher::Takers {
 
 struct Dispatcher::Claims {
   Touch touch;
+  int64_t began = 0;
   std::vector<RefPtr<Listener>> takers;
 };
 
@@ -23,7 +25,9 @@ struct Dispatcher::State {
   std::vector<InputEvent> queue;
   std::shared_ptr<const Takers> takers;  // null while out of date
   std::map<int, Claims> touches;
-  std::set<int> buttons, keys;  // held down
+  std::map<int, int64_t> buttons;  // held down, and since when
+  std::set<int> keys;              // held down
+  int64_t pressTime = 0;
   bool mouseEvents = false;
 
   bool holds(int left, int right) const { return keys.contains(left) || keys.contains(right); }
@@ -35,6 +39,8 @@ Dispatcher::State& Dispatcher::state() {
 }
 
 void Dispatcher::reset() { state() = State(); }
+
+int64_t Dispatcher::pressTime() { return state().pressTime; }
 
 void Dispatcher::setMouseEvents(bool on) { state().mouseEvents = on; }
 
@@ -100,11 +106,11 @@ void Dispatcher::handle(const InputEvent& event) {
     case InputEvent::TouchCancelled:
       return touchContinued(event.id, event.place, event.kind);
     case InputEvent::MouseDown:
-      held.buttons.insert(event.id);
+      held.pressTime = held.buttons[event.id] = Clock::now();
       if (left) touchBegan(0, event.place);
       return mouse(event, &MouseHandlers::down);
     case InputEvent::MouseUp:
-      held.buttons.erase(event.id);
+      if (const auto pressed = held.buttons.extract(event.id)) held.pressTime = pressed.mapped();
       if (left) touchContinued(0, event.place, InputEvent::TouchEnded);
       return mouse(event, &MouseHandlers::up);
     case InputEvent::MouseMove:
@@ -138,6 +144,7 @@ void Dispatcher::touchBegan(int id, Vec2 place) {
 
   Claims& claims = state().touches[id];
   claims.touch = {id, place, place, place};
+  claims.began = state().pressTime = Clock::now();
   Event event;
   const auto asked = takers();
   for (auto& taker : asked->touch) {
@@ -163,6 +170,7 @@ void Dispatcher::touchContinued(int id, Vec2 place, InputEvent::Kind kind) {
   const auto found = state().touches.find(id);
   if (found == state().touches.end()) return;
   Claims& claims = found->second;
+  state().pressTime = claims.began;
   if (kind == InputEvent::TouchCancelled) place = claims.touch.location;
   claims.touch.previous = std::exchange(claims.touch.location, place);
   const bool isOver = kind != InputEvent::TouchMoved;
@@ -227,7 +235,7 @@ void Dispatcher::mouse(const InputEvent& input, std::function<void(MouseEvent*)>
   const auto& buttons = state().buttons;
   const bool isPress = input.kind == InputEvent::MouseDown || input.kind == InputEvent::MouseUp;
   MouseEvent event;
-  event.button = isPress ? input.id : buttons.empty() ? -1 : *buttons.begin();
+  event.button = isPress ? input.id : buttons.empty() ? -1 : buttons.begin()->first;
   event.cursorX = input.place.x;
   event.cursorY = input.place.y - Director::visibleSize().height;
   event.scrollX = input.scroll.x;

@@ -41,6 +41,7 @@ struct Dispatcher {
   /// This widget hears the rest of the touch too, after those that have claimed it so far. Once is enough.
   static void share(int touchId, Node* widget);
   static void reset();
+  static int64_t pressTime();  // of the touch or the button that is being handled: when it went down
 
   // Told by the nodes
   static void orderChanged();        // who takes events, or who is in front of whom
@@ -59,9 +60,9 @@ struct Dispatcher {
   static void touchContinued(int id, Vec2 place, InputEvent::Kind kind);
   static void tell(Listener& taker, Touch& touch, Event& event, InputEvent::Kind kind);
   static void forget(int id);
-  static void mouse(const InputEvent& event, std::function<void(MouseEvent*)> MouseHandlers::*handler);
+  static void mouse(const InputEvent& event, std::function<void(MouseEvent*)> MouseHandlers::* handler);
   static void keyDown(int key, bool repeated);
-  static void tellKey(int key, std::function<void(int, Event*)> KeyHandlers::*handler);
+  static void tellKey(int key, std::function<void(int, Event*)> KeyHandlers::* handler);
 };
 
 }  // namespace engine

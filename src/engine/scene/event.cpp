@@ -9,6 +9,8 @@ Vec2 MouseEvent::location() const { return {cursorX, cursorY + Director::visible
 
 namespace Input {
 
+int64_t pressTime() { return Dispatcher::pressTime(); }
+
 void touchBegan(int id, Vec2 world) { Dispatcher::push({InputEvent::TouchBegan, id, world}); }
 
 void touchMoved(int id, Vec2 world) { Dispatcher::push({InputEvent::TouchMoved, id, world}); }

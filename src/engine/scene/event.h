@@ -104,8 +104,10 @@ enum : int {
 constexpr bool isEnter(int key) { return key == Enter || key == KpEnter; }
 }  // namespace key
 
-/// Input by hand; it joins the queue of real events and is handled by the next frame.
 namespace Input {
+int64_t pressTime();  // when the touch or the click began that is being handled
+
+// Input by hand; it joins the queue of real events and is handled by the next frame.
 void touchBegan(int id, Vec2 world);
 void touchMoved(int id, Vec2 world);
 void touchEnded(int id, Vec2 world);

@@ -6,7 +6,7 @@
 #include "widget/AnswerKeys.h"
 #include "widget/GSpriteTool.h"
 #include "widget/Screen.h"
-#include "widget/button/DoubleTap.h"
+#include "widget/button/Meant.h"
 
 using namespace engine;
 

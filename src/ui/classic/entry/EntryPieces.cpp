@@ -8,7 +8,7 @@
 #include "widget/GCommonUI.h"
 #include "widget/Kit.h"
 #include "widget/Palette.h"
-#include "widget/button/DoubleTap.h"
+#include "widget/button/Meant.h"
 
 using namespace engine;
 

@@ -7,7 +7,7 @@
 #include "ui/common/root/GameRoot.h"
 #include "widget/Kit.h"
 #include "widget/button/AlphaButton.h"
-#include "widget/button/DoubleTap.h"
+#include "widget/button/Meant.h"
 
 namespace GGAME {
 namespace {

@@ -1,0 +1,24 @@
+// A press is for what was in sight when it began.
+#pragma once
+
+#include <functional>
+
+#include "engine/ui/widget.h"
+
+namespace GGAME {
+
+inline constexpr int64_t reactionTime = 300;  // ms; nobody means what has been in sight for less
+
+/// Say so of a row, a page or a dialog that has come, or now shows something else, without the player's doing. Presses
+/// on it mean nothing if they began before, or so soon after that they were on their way.
+void hasChanged(engine::Node* part);
+/// Is the press that is being handled meant for this one, as it is now? What is built of kit buttons needn't ask.
+bool isMeantFor(const engine::Node* button);
+
+enum class Repeats { Yes, No };  // may the same button act for both taps of a double tap?
+
+/// A button's listener that acts unless the press was meant for something else, as the second tap of a double tap is
+/// for the button that the first one hit.
+std::function<void(engine::Widget*)> deliberately(std::function<void()> act, Repeats repeats = Repeats::Yes);
+
+}  // namespace GGAME
