@@ -18,6 +18,12 @@ const AnswerKeys::Answer& answerTo(int key, const AnswerKeys& keys) {
   return key == key::Escape ? keys.escape : key == key::Tab ? keys.tab : none;
 }
 
+/// To the window with the text, or to the chat that it is about to open.
+bool leavesEnter(bool isTypingElsewhere, bool* always) {
+  if (isTypingElsewhere && always) *always = true;
+  return isTypingElsewhere || (always && *always);
+}
+
 void collectBoxes(const Node& node, std::vector<EditBox*>& boxes) {
   for (const auto& child : node.children()) {
     if (!child->isVisible()) continue;
@@ -43,7 +49,7 @@ void answerKeys(Node* window, AnswerKeys keys) {
   const auto pressed = [window, keys = std::move(keys)](int key, Event* event) {
     if (TextInput::isHidden(*window)) return;
     const bool isElsewhere = isTypingOutside(*window);
-    if (isElsewhere && key::isEnter(key)) return;  // the window with the text answers
+    if (key::isEnter(key) && leavesEnter(isElsewhere, keys.leavesEnter)) return;
     const auto& answer = answerTo(key, keys);
     if (answer && key == key::Escape && (isElsewhere || event->mark == endsText)) {
       event->mark = endsText;

@@ -16,6 +16,9 @@ struct AnswerKeys {
 
   Answer enter, escape, tab;
   bool isModal = false;  // no other key goes on, either
+  /// Of a dialog: may Enter be meant for the chat? It is so from the moment when a text elsewhere has taken one, since
+  /// who writes line after line presses the next one soon.
+  bool* leavesEnter = nullptr;
 };
 
 /// While the window is in sight. Give each key once.

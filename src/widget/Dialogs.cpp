@@ -1,16 +1,94 @@
 #include "widget/Dialogs.h"
 
-namespace GGAME::dialogs {
+#include <algorithm>
+
+#include "engine/scene/ime.h"
+
+namespace GGAME {
+
+bool Dialogs::mayShow(const Saying& next) const {
+  const auto wayOn = wayOn_.lock();
+  if (wayOn && *wayOn) return false;
+  return !next.isPatient || (!engine::TextInput::isTyping() && !isSpeaking());
+}
+
+void Dialogs::say(Saying next) {
+  constexpr size_t mostWaiting = 20;  // the player may be away for hours
+  if (mayShow(next)) return next.show();
+  if (waiting_.size() == mostWaiting) waiting_.erase(waiting_.begin());
+  waiting_.push_back(std::move(next));
+  lookAgain();
+}
+
+/// Once a frame, for as long as anything waits.
+void Dialogs::lookAgain() {
+  if (waiting_.empty() || std::exchange(looksAgain_, true)) return;
+  engine::postToMain([] { getInstance()->sayNext(); });
+}
+
+void Dialogs::sayNext() {
+  looksAgain_ = false;
+  const auto next = std::ranges::find_if(waiting_, [this](const Saying& each) { return mayShow(each); });
+  if (next != waiting_.end()) {
+    const Act show = std::move(next->show);
+    waiting_.erase(next);
+    show();
+  }
+  lookAgain();
+}
+
+void Dialogs::takeBack(const void* about) {
+  std::erase_if(waiting_, [about](const Saying& each) { return each.about == about; });
+  withdraw(about);
+  sayNext();
+}
+
+/// The notice keeps its way on alive, so that nothing has to be told when it is closed.
+void Dialogs::showNotice(Notice notice) {
+  if (notice.onOk) {
+    const auto wayOn = std::make_shared<Act>(std::move(notice.onOk));
+    wayOn_ = wayOn;
+    notice.onOk = [wayOn] {
+      if (const Act act = std::exchange(*wayOn, nullptr)) act();  // it may lead to the next notice
+    };
+  }
+  showMessage(std::move(notice));
+}
+
+namespace dialogs {
+namespace {
+
+template <class What>
+void say(void (Dialogs::*show)(What), What what, const void* about = nullptr, bool isPatient = false) {
+  auto* running = Dialogs::getInstance();
+  running->say({[=, what = std::move(what)] { (running->*show)(what); }, about, isPatient});
+}
+
+}  // namespace
 
 void tell(const std::string& text, Act onOk, const void* about) {
-  Dialogs::getInstance()->showMessage({text, std::move(onOk), about});
+  say(&Dialogs::showNotice, Notice{text, std::move(onOk), about}, about);
+}
+
+void confirm(const std::string& text, Act onYes, Act onNo, const void* about) {
+  say(&Dialogs::showQuestion, Question{text, std::move(onYes), std::move(onNo), about}, about);
+}
+
+void prompt(Prompt prompt) {
+  const void* about = prompt.about;
+  say(&Dialogs::showPrompt, std::move(prompt), about);
+}
+
+void news(const std::string& text, Act onOk, const void* about) {
+  const bool leadsOn = bool(onOk);
+  say(&Dialogs::showNotice, Notice{text, std::move(onOk), about, true}, about, !leadsOn);
 }
 
 void ask(const std::string& text, Act onYes, Act onNo, const void* about) {
-  Dialogs::getInstance()->showQuestion({text, std::move(onYes), std::move(onNo), about});
+  say(&Dialogs::showQuestion, Question{text, std::move(onYes), std::move(onNo), about, true}, about, true);
 }
 
-void prompt(Prompt prompt) { Dialogs::getInstance()->showPrompt(std::move(prompt)); }
-void withdraw(const void* about) { Dialogs::getInstance()->withdraw(about); }
+void withdraw(const void* about) { Dialogs::getInstance()->takeBack(about); }
 
-}  // namespace GGAME::dialogs
+}  // namespace dialogs
+}  // namespace GGAME

@@ -2,7 +2,9 @@
 #pragma once
 
 #include <functional>
+#include <memory>
 #include <string>
+#include <vector>
 
 #include "base/Running.h"
 
@@ -15,16 +17,20 @@ struct Notice {
   std::string text;
   Act onOk;  // perhaps the only way on
   const void* about = nullptr;
+  bool byOthers = false;  // then Enter isn't for it, in the game: it may be meant for the chat
 };
 
 struct Question {
   std::string text;
   Act onYes, onNo;
   const void* about = nullptr;
+  bool byOthers = false;  // as above
 };
 
 inline constexpr int usualAnswerLength = 10;  // characters; names of guilds have no more
 
+/// Once it is in sight it is the player's until he has answered: it isn't taken back. Whether the answer still counts is
+/// for `onAnswer` to say.
 struct Prompt {
   std::string text;
   std::function<void(const std::string& typed)> onAnswer;
@@ -35,7 +41,7 @@ struct Prompt {
 };
 
 /// The root of each family shows them, and every screen on the way into the game. There is one of each kind: the next
-/// takes the place of the one before, but waits for a notice that leads on.
+/// takes the place of the one before.
 class Dialogs : public Running<Dialogs> {
  public:
   virtual ~Dialogs() = default;
@@ -43,14 +49,40 @@ class Dialogs : public Running<Dialogs> {
   virtual void showQuestion(Question /*question*/) {}
   virtual void showPrompt(Prompt /*prompt*/) {}
   virtual void withdraw(const void* /*about*/) {}
+  virtual bool isSpeaking() const { return false; }  // is any of them in sight?
+
+  // Behind the functions below
+  struct Saying {
+    Act show;
+    const void* about = nullptr;
+    bool isPatient = false;  // waits until the player is free
+  };
+  void say(Saying next);
+  void takeBack(const void* about);
+  void showNotice(Notice notice);
+
+ private:
+  bool mayShow(const Saying& next) const;
+  void sayNext();
+  void lookAgain();
+
+  std::vector<Saying> waiting_;
+  bool looksAgain_ = false;
+  std::weak_ptr<Act> wayOn_;  // what the notice in sight leads to: gone when that is closed, empty when it is taken
 };
 
 namespace dialogs {
 
+// In answer to what the player has done: at once, though a notice that leads on is read first
 void tell(const std::string& text, Act onOk = {}, const void* about = nullptr);  // with one button
-void ask(const std::string& text, Act onYes, Act onNo = {}, const void* about = nullptr);
+void confirm(const std::string& text, Act onYes, Act onNo = {}, const void* about = nullptr);
 void prompt(Prompt prompt);
-void withdraw(const void* about);  // unless it has been answered, or pushed aside by the next
+
+// What others have caused waits until he has finished typing, and answered what he is asked. News that lead on don't.
+void news(const std::string& text, Act onOk = {}, const void* about = nullptr);
+void ask(const std::string& text, Act onYes, Act onNo = {}, const void* about = nullptr);
+
+void withdraw(const void* about);  // also what still waits; not what has been answered, or pushed aside by the next
 
 }  // namespace dialogs
 }  // namespace GGAME

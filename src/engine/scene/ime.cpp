@@ -3,6 +3,7 @@
 #include <SDL.h>
 
 #include <algorithm>
+#include <vector>
 
 #include "engine/base/log.h"
 #include "engine/gfx/viewport.h"
@@ -16,7 +17,8 @@ struct State {
   IMEDelegate* taker = nullptr;
   int session = 0, asked = 0;  // counts the takers; whose turn it was when the last key went to the listeners
   bool composing = false;
-  std::string clipboard;  // while there is no window
+  std::string textBefore;  // what the taker held when it was attached
+  std::string clipboard;   // while there is no window
 };
 State& state() {
   static auto* only = new State;
@@ -28,6 +30,7 @@ void setTaker(IMEDelegate* taker) {
   s.taker = taker;
   ++s.session;
   s.composing = false;
+  s.textBefore = taker ? taker->getContentText() : "";
   if (Director::hasWindow()) taker ? SDL_StartTextInput() : SDL_StopTextInput();
 }
 
@@ -37,6 +40,22 @@ IMEDelegate* awake() {
 }
 
 bool typesCharacter(int key) { return key >= key::Character; }
+
+struct Spared {
+  WeakPtr<Node> node;
+  bool isModal;
+
+  bool owns(Vec2 world) const {
+    const Node* shown = node.get();
+    if (!shown || !shown->isOnStage() || TextInput::isHidden(*shown)) return false;
+    const Size size = shown->getContentSize();
+    return isModal || Rect{0, 0, size.width, size.height}.contains(shown->toLocal(world));
+  }
+};
+std::vector<Spared>& spared() {
+  static auto* all = new std::vector<Spared>;
+  return *all;
+}
 }  // namespace
 
 IMEDelegate::~IMEDelegate() {
@@ -92,9 +111,22 @@ const Node* place() {
   return taker ? taker->place() : nullptr;
 }
 
+bool isTyping() {
+  auto* taker = awake();
+  if (!taker) return false;
+  const std::string text = taker->getContentText();
+  return state().composing || (!text.empty() && text != state().textBefore);
+}
+
+void spare(Node* node, bool isModal) {
+  std::erase_if(spared(), [](const Spared& old) { return !old.node.get(); });
+  spared().push_back({node, isModal});
+}
+
 void touchBegins(Vec2 world) {
   auto* taker = awake();
-  if (taker && !taker->ownsTouch(world)) taker->detachWithIME();
+  if (!taker || taker->ownsTouch(world)) return;
+  if (std::ranges::none_of(spared(), [=](const Spared& one) { return one.owns(world); })) taker->detachWithIME();
 }
 
 bool holdsBack(int key, bool ctrl, bool alt) {

@@ -41,6 +41,10 @@ void reset();
 
 /// Where the text stands that is being typed, or null.
 const Node* place();
+/// Is anybody in the midst of a text? Not who has the keyboard but hasn't typed, nor who has erased all of it.
+bool isTyping();
+/// Touches on this node don't end the typing, wherever the text stands. A modal one gets them all while it is in sight.
+void spare(Node* node, bool isModal = false);
 
 // The editors' side
 bool isHidden(const Node& node);  // itself, or anything above it

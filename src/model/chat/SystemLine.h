@@ -3,6 +3,7 @@
 
 #include <string>
 
+#include "data/StringConfigMgr.h"
 #include "model/ModelManager.h"
 #include "model/chat/Message.h"
 #include "model/chat/MessageModel.h"
@@ -12,5 +13,8 @@ namespace GMODEL {
 inline void addSystemLine(const std::string& text, GGAME::MessageTypeEnum type = GGAME::MSG_SYSTEM) {
   models()->getMessageModel()->addMessage({.type = type, .content = text});
 }
+
+/// When the player has answered a question whose reason is gone.
+inline void addTooLateLine() { addSystemLine(GSET::StringConfigMgr::getInstance()->getPreString("too_late_tip")); }
 
 }  // namespace GMODEL

@@ -35,8 +35,8 @@ std::string about(const std::string& role, const char* textKey) { return role + 
 void refuseName() {
   const std::string rule = GSET::text("err_role_format_tip"), example = GSET::text("role_name_example");
   if (example.empty()) return dialogs::tell(rule);
-  dialogs::ask(rule + "\n" + about(example, "copy_role_name_tip"),
-               [example] { engine::TextInput::setClipboard(example); });
+  dialogs::confirm(rule + "\n" + about(example, "copy_role_name_tip"),
+                   [example] { engine::TextInput::setClipboard(example); });
 }
 
 }  // namespace
@@ -98,12 +98,12 @@ bool RoleModel::startGame(int position) {
 void RoleModel::askToDelete(const GASSIST::GChoiceRole* role) {
   if (!role) return;
   // An answer may change the list, and the choice, before the player says yes.
-  dialogs::ask(about('"' + role->name + '"', "delete_role_tip"), [name = role->name] {
+  dialogs::confirm(about('"' + role->name + '"', "delete_role_tip"), [name = role->name] {
     if (account().getRolePos(name) >= 0) requests()->requestDeleteRole(name);
   });
 }
 
-void RoleModel::exitGame() { dialogs::ask(GSET::text("main_tip_confirm_exit"), engine::Director::end); }
+void RoleModel::exitGame() { dialogs::confirm(GSET::text("main_tip_confirm_exit"), engine::Director::end); }
 
 void RoleModel::selectRole(int position) {
   if (account().roles.size() < GASSIST::GChoiceRoleMgr::maxRoles) return;
@@ -119,14 +119,15 @@ void RoleModel::onResumeRole(int index) {
   if (account().roles.size() >= GASSIST::GChoiceRoleMgr::maxRoles) return dialogs::tell(GSET::text("create_role_tip"));
   const auto* role = deletedRole(index);
   if (!role) return;
-  dialogs::ask(about(role->name, "restore_role_tip"), [name = role->name] { requests()->requestRestoreRole(name); });
+  dialogs::confirm(about(role->name, "restore_role_tip"),
+                   [name = role->name] { requests()->requestRestoreRole(name); });
 }
 
 void RoleModel::deleteRoleReal(int index) {
   const auto* role = deletedRole(index);
   if (!role) return;
-  dialogs::ask(about(role->name, "delete_forever_role_tip"),
-               [name = role->name] { requests()->requestDeleteRoleReal(name); });
+  dialogs::confirm(about(role->name, "delete_forever_role_tip"),
+                   [name = role->name] { requests()->requestDeleteRoleReal(name); });
 }
 
 // From the network

@@ -75,8 +75,8 @@ bool BagModel::useGoods(int cell) {
   const auto study = [cell, book = SeenGoods(CarryBag, cell)] {
     if (book.find() && canUse(cell)) requests()->requestUseGoods(CarryBag, cell);
   };
-  dialogs::ask(GSET::text(TextKey::use_book_tip) + " \"" + goods->dispname + "\"?", study,
-               [this, cell] { setGoodsVisible(cell, true); });
+  dialogs::confirm(GSET::text(TextKey::use_book_tip) + " \"" + goods->dispname + "\"?", study,
+                   [this, cell] { setGoodsVisible(cell, true); });
   return false;
 }
 
@@ -84,10 +84,11 @@ void BagModel::moveGoods(int fromContainer, int fromCell, int toContainer, int t
   const GGoods* goods = goodsAt(fromContainer, fromCell);
   if (!goods) return;
   if (!areSeveral(*goods)) return requests()->requestMoveGoods(fromContainer, fromCell, toContainer, toCell);
-  askCount(
-      GSET::text(TextKey::split_input_num_tip), fromContainer, fromCell,
-      [=](uint16_t count) { requests()->requestMoveGoodsSplit(fromContainer, fromCell, toContainer, toCell, count); },
-      toContainer == GCORE::CarryTrade ? models()->getTradeModel() : nullptr);
+  const bool isOffer = toContainer == GCORE::CarryTrade;
+  const auto move = [=, isOpen = models()->getTradeModel()->isStillOpen()](uint16_t count) {
+    if (!isOffer || isOpen()) requests()->requestMoveGoodsSplit(fromContainer, fromCell, toContainer, toCell, count);
+  };
+  askCount(GSET::text(TextKey::split_input_num_tip), fromContainer, fromCell, move);
 }
 
 void BagModel::moveToStall(int cell) {
@@ -124,17 +125,16 @@ void BagModel::throwGold(bool briefly) {
                    .maxLength = briefly ? 8 : 0});
 }
 
-void BagModel::askCount(const std::string& question, int container, int cell, std::function<void(uint16_t)> then,
-                        const void* about) {
+void BagModel::askCount(const std::string& question, int container, int cell, std::function<void(uint16_t)> then) {
   const auto onAnswer = [=, seen = SeenGoods(container, cell)](const std::string& text) {
-    const int64_t count = typedAmount(text);
-    if (const GGoods* goods = seen.find(); goods && count > 0) then(uint16_t(std::min<int64_t>(count, goods->count)));
+    const GGoods* goods = seen.find();
+    if (!goods) return addTooLateLine();
+    if (const int64_t count = typedAmount(text); count > 0) then(uint16_t(std::min<int64_t>(count, goods->count)));
   };
   dialogs::prompt({.text = question,
                    .onAnswer = onAnswer,
                    .initial = std::to_string(goodsAt(container, cell)->count),
-                   .mode = CE::GMyInputBox::ModeNumeric,
-                   .about = about});
+                   .mode = CE::GMyInputBox::ModeNumeric});
 }
 
 // The cells

@@ -45,8 +45,7 @@ class BagModel {
   uint16_t stallCount = 0;  // of the goods that go on the stall next; 0: all
 
  private:
-  void askCount(const std::string& question, int container, int cell, std::function<void(uint16_t)> then,
-                const void* about = nullptr);
+  void askCount(const std::string& question, int container, int cell, std::function<void(uint16_t)> then);
 
   std::optional<int64_t> lastSortTick_;
 };

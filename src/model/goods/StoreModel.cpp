@@ -47,7 +47,8 @@ void StoreModel::selectPage(int page) {
   const int cost = std::accumulate(pagePrices + openedPage + 1, pagePrices + page + 1, 0);
   const std::string question = GSET::text(TextKey::open_store_tips1) + " " + GASSIST::StringTool::i2money(cost) + " " +
                                GSET::text(TextKey::open_store_tips2);
-  GGAME::dialogs::ask(question, [page] { GNET::GNetBehaviorMgr::getInstance()->requestOpenStorePage(uint16_t(page)); });
+  GGAME::dialogs::confirm(question,
+                          [page] { GNET::GNetBehaviorMgr::getInstance()->requestOpenStorePage(uint16_t(page)); });
 }
 
 void StoreModel::updateNowPage() {

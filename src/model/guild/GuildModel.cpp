@@ -49,8 +49,12 @@ void GuildModel::askName(const char* promptKey, std::function<void(Name)> onName
   dialogs::prompt({.text = text(promptKey), .onAnswer = onAnswer, .maxLength = mostLetters});
 }
 
-void GuildModel::confirm(const std::string& question, std::function<void()> onOk, std::function<void()> onCancel) {
-  if (notify) dialogs::ask(question, std::move(onOk), std::move(onCancel));
+void GuildModel::confirm(const std::string& question, std::function<void()> onOk) {
+  if (notify) dialogs::confirm(question, std::move(onOk));
+}
+
+void GuildModel::ask(const std::string& question, std::function<void()> onYes, std::function<void()> onNo) {
+  if (notify) dialogs::ask(question, std::move(onYes), std::move(onNo));
 }
 
 // The guild itself
@@ -108,7 +112,7 @@ void GuildModel::onGuildInviteResp(unsigned char code) {
 }
 
 void GuildModel::onGuildInvited(Name guild, Name inviter) {
-  confirm(
+  ask(
       inviter + " " + text(TextKey::guild_invite_tip1) + " " + guild + " " + text(TextKey::guild),
       [guild] { server()->requestGuildJoin(guild); },
       [guild, inviter] { server()->requestGuildReject(guild, inviter); });

@@ -48,9 +48,9 @@ void GuildModel::cancelLeague() {
 
 void GuildModel::onLeagueInvitedNotify(Name guild, Name master) {
   const auto answer = [&](bool yes) { return [=] { server()->requestLeagueInviteAnswer(guild, master, yes); }; };
-  confirm(text(TextKey::guild) + " " + guild + text(TextKey::guild_master) + " " + master + " " +
-              text(TextKey::guild_league_invite_tip),
-          answer(true), answer(false));
+  ask(text(TextKey::guild) + " " + guild + text(TextKey::guild_master) + " " + master + " " +
+          text(TextKey::guild_league_invite_tip),
+      answer(true), answer(false));
 }
 
 void GuildModel::onGuildAddLeagueNotify(Name guild) {

@@ -265,10 +265,10 @@ void PanelModel::onHookClick() {
 }
 
 void PanelModel::askToLeave() {
-  GGAME::dialogs::ask(text(TextKey::main_tip_confirm_out), [] { models()->getPanelModel()->onOutGame(); });
+  GGAME::dialogs::confirm(text(TextKey::main_tip_confirm_out), [] { models()->getPanelModel()->onOutGame(); });
 }
 
-void PanelModel::askToExit() { GGAME::dialogs::ask(text(TextKey::main_tip_confirm_exit), onExitGame); }
+void PanelModel::askToExit() { GGAME::dialogs::confirm(text(TextKey::main_tip_confirm_exit), onExitGame); }
 
 /// Without a line the server can't let the hero go, nor tell of the others.
 void PanelModel::onOutGame() {

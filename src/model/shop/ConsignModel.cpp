@@ -51,8 +51,9 @@ void ConsignModel::confirmConsign(const std::string& account, const std::string&
   if (merchantId.empty()) return tell(TextKey::consign_bus_err_tip);
   const int64_t gold = GBASE::leadingInt(goldText);
   if (account.empty() || name.empty() || gold <= 0 || gold == INT64_MAX) return tell(TextKey::consign_input_err_tip);
-  GGAME::dialogs::ask(GSET::text(TextKey::consign_confirm_tip),
-                      [=] { GNET::GNetWorkMgr::getInstance()->requestConsignSubmit(account, name, gold, merchantId); });
+  GGAME::dialogs::confirm(GSET::text(TextKey::consign_confirm_tip), [=] {
+    GNET::GNetWorkMgr::getInstance()->requestConsignSubmit(account, name, gold, merchantId);
+  });
 }
 
 void ConsignModel::reqBusinessMan() { tell(TextKey::consign_req_bus_tip); }

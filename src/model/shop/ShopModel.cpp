@@ -6,6 +6,7 @@
 #include "data/GGoodsConfigMgr.h"
 #include "data/StringConfigMgr.h"
 #include "model/ModelManager.h"
+#include "model/chat/SystemLine.h"
 #include "net/GNetBehaviorMgr.h"
 #include "res/GResMgr.h"
 #include "widget/Dialogs.h"
@@ -53,6 +54,7 @@ void ShopModel::open() {
 
 void ShopModel::onTableChanged() {
   GGAME::GGameMgr::getInstance()->shopChanged = true;
+  ++tables_;
   dialogs::withdraw(this);  // it was about an old price, though the shop may be closed by now
   if (!notify || !notify->isShopOpen()) return;
   readIfChanged();
@@ -129,7 +131,9 @@ void ShopModel::buy(int index, bool treasure) {
   const Offer* offer = offerAt(index, treasure);
   const auto* goods = offer ? GSET::GGoodsConfigMgr::getInstance()->getGoods(offer->goodsName) : nullptr;
   if (!goods || goods->stacking != 1) return buyOne(index, treasure);
-  const auto onAnswer = [id = goods->id](const std::string& typed) { order(id, GBASE::leadingInt(typed)); };
+  const auto onAnswer = [this, id = goods->id, asked = tables_](const std::string& typed) {
+    asked == tables_ ? order(id, GBASE::leadingInt(typed)) : addTooLateLine();
+  };
   dialogs::prompt({questionAbout(*offer), onAnswer, "1", CE::GMyInputBox::ModeNumeric, 0, this});
 }
 
@@ -137,7 +141,7 @@ void ShopModel::buy(int index, bool treasure) {
 void ShopModel::buyOne(int index, bool treasure) {
   const Offer* offer = offerAt(index, treasure);
   if (!offer || !offer->getGoodsId()) return;
-  dialogs::ask(
+  dialogs::confirm(
       questionAbout(*offer), [id = offer->getGoodsId()] { order(id, 1); }, {}, this);
 }
 

@@ -58,6 +58,7 @@ class ShopModel {
   void onTableRead();
   void showAnew();
 
+  int tables_ = 0;                       // that the server has spoken of
   std::vector<Offer> page_, treasures_;  // as they are shown; the table may be read anew at any time
   bool isReading_ = false;
   int currentTab_ = 0, currentPage_ = 0;

@@ -65,7 +65,7 @@ void TeamModel::leaveTeam() {
     server()->requestLeavaTeam();
     models()->getTeamModel()->clear();
   };
-  GGAME::dialogs::ask(text(leave_team_confirm_tip), leave);
+  GGAME::dialogs::confirm(text(leave_team_confirm_tip), leave);
 }
 
 void TeamModel::kick(const std::string& name) { server()->requestKickFromTeam(name); }
@@ -122,7 +122,7 @@ void TeamModel::onInviteNotify(unsigned short teamId, const std::string& inviter
 }
 
 void TeamModel::onKicked() {
-  GGAME::dialogs::tell(text(notify_kicked_from_team));
+  GGAME::dialogs::news(text(notify_kicked_from_team));
   clear();
 }
 

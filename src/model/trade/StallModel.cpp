@@ -111,16 +111,18 @@ void StallModel::openPriceDialog(int bagCell) {
 
 void StallModel::confirmPutStall(const std::string& typed) {
   const unsigned price = acceptedPrice(typed, true);
-  if (!price || !(bag()->stallCount ? pricedGoods_.find() : pricedGoods_.findAll())) return;
+  if (!price) return;
+  if (!(bag()->stallCount ? pricedGoods_.find() : pricedGoods_.findAll())) return addTooLateLine();
   if (!bag()->stallCount) return requests()->requestTGStallAddGoods(priceBagPos_, price, 0);
   requests()->requestTGStallAddGoodsSplit(priceBagPos_, price, 0, bag()->stallCount);
 }
 
 bool StallModel::confirmOffer(const std::string& typed, bool inGems, std::function<void()> onRefused) {
   const unsigned price = acceptedPrice(typed, inGems, std::move(onRefused));
-  if (price && pricedGoods_.findAll())
-    requests()->requestStallAddGoods(priceBagPos_, inGems ? 0 : price, inGems ? price : 0);
-  return price;
+  if (!price) return false;
+  pricedGoods_.findAll() ? requests()->requestStallAddGoods(priceBagPos_, inGems ? 0 : price, inGems ? price : 0)
+                         : addTooLateLine();
+  return true;
 }
 
 void StallModel::addGoods(int cell, GCORE::StallGoods* goods) {
@@ -190,7 +192,7 @@ void StallModel::getTGMoney() {
 
 void StallModel::stallOffline() {
   if (offlineStallStart <= 0 || !notify) return;
-  dialogs::ask(text(TextKey::stall_offline_confirm_tip), [] {
+  dialogs::confirm(text(TextKey::stall_offline_confirm_tip), [] {
     GGAME::GGameMgr::getInstance()->stallOffline = true;
     requests()->requestLeaveQuote(-1);
   });
@@ -222,7 +224,7 @@ void StallModel::onTGStallInfo(int64_t start, int64_t gem, int64_t gold, const s
 void StallModel::onGetTGMoney(int64_t gem, int64_t /*gold*/) {
   collectProfit_ = false;
   if (gem <= 0) return dialogs::tell(text(TextKey::tg_stall_profit_empty_tip));
-  dialogs::ask(
+  dialogs::confirm(
       text(TextKey::tg_stall_profit_take_tip1) + StringTool::i2money(gem) + text(TextKey::tg_stall_profit_take_tip2),
       [] { requests()->requestTGStallGetMoney(); });
 }

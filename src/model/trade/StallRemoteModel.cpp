@@ -111,7 +111,7 @@ void StallRemoteModel::buy(const std::string& afterPrice) {
   const auto onYes = [this, purchase = Purchase{lookedAt_, chosen_}] {
     if (getRemoteGoods(purchase.cell)) send(purchase);
   };
-  dialogs::ask(question, onYes, {}, this);
+  dialogs::confirm(question, onYes, {}, this);
 }
 
 void StallRemoteModel::send(Purchase purchase) {

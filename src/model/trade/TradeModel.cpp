@@ -58,8 +58,11 @@ void TradeModel::canNotTradeTip() { GGAME::dialogs::tell(GSET::text(TextKey::tra
 
 void TradeModel::putGold(int mostDigits) {
   if (agreed) return;
+  const auto onAnswer = [this, isOpen = isStillOpen()](auto& typed) {
+    if (isOpen()) putGold(typed);
+  };
   GGAME::dialogs::prompt({.text = GSET::text(TextKey::trade_input_coin_tip),
-                          .onAnswer = [this](auto& typed) { putGold(typed); },
+                          .onAnswer = onAnswer,
                           .mode = CE::GMyInputBox::ModeNumeric,
                           .maxLength = mostDigits,
                           .about = this});
@@ -78,6 +81,14 @@ void TradeModel::abandon() {
   if (!running_) return;
   cancelTrade();
   onCanceledNotify();
+}
+
+std::function<bool()> TradeModel::isStillOpen() const {
+  return [this, asked = begun_] {
+    const bool isOpen = running_ && !agreed && begun_ == asked;
+    if (!isOpen) addTooLateLine();
+    return isOpen;
+  };
 }
 
 // The cells
@@ -106,6 +117,7 @@ void TradeModel::onLaunchNotify(unsigned short playerId) {
   const GPlayer* partner = GCORE::GBattleNodeMgr::getInstance()->findTargetPlayer(playerId);
   if (!partner) return;
   running_ = true;
+  ++begun_;
   agreed = false;
   if (notify) notify->onTradeStart(host()->getName(), partner->getName());
   addSystemLine(GSET::text(TextKey::along_with) + " " + partner->getName() + GSET::text(TextKey::trade_start_tip),

@@ -3,6 +3,7 @@
 
 #include <array>
 #include <cstdint>
+#include <functional>
 
 #include "base/GCell.h"
 #include "model/trade/TradeNotify.h"
@@ -25,6 +26,9 @@ class TradeModel {
   void confirmTrade();
   void cancelTrade();
   void abandon();  // cancels without waiting for the answer
+  /// For an answer that takes its time. It tells whether the trade of now still takes goods and coins then, and if not,
+  /// tells the player, too.
+  std::function<bool()> isStillOpen() const;
 
   // The cells. Null: nothing is offered there.
   GCORE::GGoods* getHostGoods(int cell) const;
@@ -54,6 +58,7 @@ class TradeModel {
 
   std::array<std::unique_ptr<GCORE::GGoods>, cellCount> remoteGoods_;
   bool running_ = false;
+  int begun_ = 0;  // trades
 };
 
 }  // namespace GMODEL

@@ -187,7 +187,7 @@ void GNetWorkMgr::onReconnectRefused() {
   giveUpGame();
   models()->getPanelModel()->onLineLost(false);  // it stays lost, but nobody takes it up again
   if (!GGAME::Dialogs::exists()) return logInAgain();
-  GGAME::dialogs::tell(GSET::text(TextKey::err_login_time_mobile_tip), [this] { logInAgain(); });
+  GGAME::dialogs::news(GSET::text(TextKey::err_login_time_mobile_tip), [this] { logInAgain(); });
 }
 
 void GNetWorkMgr::logInAgain() {
@@ -224,7 +224,7 @@ void GNetWorkMgr::DoGameMessage_Rejected(GMsg* msg) {
   giveUpGame();
   GMODEL::LoginListener::current()->onLoginClose();  // what that says gives way to the reason
   models()->getPanelModel()->onLineLost(false);      // what was lost isn't taken up again
-  GGAME::dialogs::tell(rejectionText(reason), engine::Director::end);
+  GGAME::dialogs::news(rejectionText(reason), engine::Director::end);
 }
 
 void GNetBehaviorMgr::requestOut() { post(ExtRequestId::Out); }

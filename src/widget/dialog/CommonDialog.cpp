@@ -1,32 +1,31 @@
 #include "widget/dialog/CommonDialog.h"
 
+#include "engine/scene/ime.h"
 #include "widget/AnswerKeys.h"
 #include "widget/Screen.h"
 #include "widget/UIRoot.h"
 #include "widget/UITools.h"
+#include "widget/button/Meant.h"
 #include "widget/dialog/DialogParts.h"
 
 using namespace engine;
 
 namespace GGAME {
 
-RefPtr<CommonDialog> CommonDialog::create(TipType type, Question question) {
-  const auto dialog = create();
-  if (!dialog) return nullptr;
-  dialog->setTipType(type);
-  dialog->setTips(question.text);
-  if (type == TIP_CONFIRM) {
-    dialog->wayOn_ = WayOn(std::move(question.onYes));
-  } else {
-    dialog->confirmCallback = std::move(question.onYes);
-    dialog->cancelCallback = std::move(question.onNo);
-  }
+RefPtr<CommonDialog> CommonDialog::create(Notice notice) {
+  const auto dialog = create(Question{notice.text, std::move(notice.onOk), {}, notice.about, notice.byOthers});
+  if (dialog) dialog->setTipType(TIP_CONFIRM);
   return dialog;
 }
 
-bool CommonDialog::delays(Node* shown, Act next) {
-  auto* dialog = dynamic_cast<CommonDialog*>(shown);
-  return dialog && dialog->wayOn_.delays(std::move(next));
+RefPtr<CommonDialog> CommonDialog::create(Question question) {
+  const auto dialog = create();
+  if (!dialog) return nullptr;
+  dialog->setTips(question.text);
+  dialog->confirmCallback = std::move(question.onYes);
+  dialog->cancelCallback = std::move(question.onNo);
+  dialog->leavesEnter_ = question.byOthers;
+  return dialog;
 }
 
 bool CommonDialog::init() {
@@ -40,7 +39,9 @@ bool CommonDialog::init() {
   dragEnabled_ = true;
   if (!Screen::mobile)
     listen(TouchHandlers{.began = [this](Touch* touch, Event* event) { return onTouchBegan(touch, event); }});
-  answerKeys(this, {.enter = [this] { return onConfirmClick(), true; }, .isModal = true});
+  answerKeys(this, {.enter = [this] { return onConfirmClick(), true; }, .isModal = true, .leavesEnter = &leavesEnter_});
+  TextInput::spare(this, true);
+  hasChanged(this);
   return true;
 }
 
@@ -67,7 +68,6 @@ void CommonDialog::dismiss() {
   setVisible(false);
   confirmCallback = cancelCallback = nullptr;
   removeFromParent();
-  wayOn_.giveUp();
 }
 
 /// The dialog is out of the way before the answer is told: whoever hears it may ask the next question.
@@ -75,10 +75,8 @@ void CommonDialog::answer(std::function<void()>& callback) {
   const RefPtr<Node> held(this);
   UITools::playClick(UITools::SoundBig);
   const auto act = std::exchange(callback, nullptr);
-  WayOn wayOn = std::exchange(wayOn_, {});
   dismiss();
   if (act) act();
-  wayOn.take();
 }
 
 // Nothing reaches what lies below a dialog in sight.

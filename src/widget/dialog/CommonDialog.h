@@ -5,7 +5,6 @@
 #include "engine/ui/button.h"
 #include "widget/Dialogs.h"
 #include "widget/button/UISprite.h"
-#include "widget/dialog/WayOn.h"
 
 namespace GGAME {
 
@@ -14,15 +13,14 @@ enum TipType { TIP_CONFIRM, TIP_CONFIRM_CANCEL, TIP_CONFIRM_CANCEL_2 };
 class CommonDialog : public GCORE::UISprite {
  public:
   static engine::RefPtr<CommonDialog> create() { return engine::create<CommonDialog>(); }
-  static engine::RefPtr<CommonDialog> create(TipType type, Question question);  // or null
+  static engine::RefPtr<CommonDialog> create(Notice notice);  // or null, as the next
+  static engine::RefPtr<CommonDialog> create(Question question);
   bool init() override;
 
   void setTips(engine::Str text);
   void setTipType(TipType type);
   void show() override;  // by the running classic interface, if there is one
   void dismiss();        // lets go of the callbacks
-  /// Is the dialog that is shown a notice that leads on? Then the next one comes after it.
-  static bool delays(engine::Node* shown, Act next);
 
   std::function<void()> confirmCallback, cancelCallback;
 
@@ -36,7 +34,7 @@ class CommonDialog : public GCORE::UISprite {
  private:
   void answer(std::function<void()>& callback);
 
-  WayOn wayOn_;  // of a notice
+  bool leavesEnter_ = false;  // to the chat
   engine::Label* tips_ = nullptr;
   engine::Button *confirm_ = nullptr, *cancel_ = nullptr;
 };

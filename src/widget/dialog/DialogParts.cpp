@@ -38,6 +38,8 @@ Button* addButton(Node* dialog, Str name, std::function<void()> click) {
 }
 
 void makeModal(Node* dialog, CE::GMyInputBox* box, std::function<void()> onEnter) {
+  TextInput::spare(dialog, true);
+  hasChanged(dialog);
   const auto stop = [dialog](Event* event) {
     if (GASSIST::GSpriteTool::isVisible(dialog, 10)) event->stop();
   };

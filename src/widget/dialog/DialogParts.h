@@ -14,7 +14,7 @@ void centre(engine::Node* dialog);  // on the screen
 engine::Label* addText(engine::Node* dialog, float fromTop, float width, int lines);
 /// The button "confirm" or "cancel". It acts once for a double tap, even if the next dialog is there at once.
 engine::Button* addButton(engine::Node* dialog, engine::Str name, std::function<void()> click);
-/// Nothing reaches what lies below the dialog while it is in sight, and no touch takes the keyboard from its box.
+/// Nothing reaches what lies below the dialog while it is in sight, and a touch gives its box the keyboard.
 void makeModal(engine::Node* dialog, CE::GMyInputBox* box, std::function<void()> onEnter);
 
 }  // namespace GGAME::DialogParts

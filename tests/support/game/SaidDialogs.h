@@ -10,10 +10,10 @@ struct SaidDialogs : GGAME::Dialogs {
     said = question.text, yes = question.onYes, no = question.onNo, about = question.about;
   }
   void showPrompt(GGAME::Prompt prompt) override {
-    said = prompt.text, proposed = prompt.initial, type = prompt.onAnswer, about = prompt.about;
+    said = prompt.text, proposed = prompt.initial, type = prompt.onAnswer, about = nullptr;  // it stays
   }
   void withdraw(const void* topic) override {
-    if (about == topic) said.clear(), yes = no = [] {}, type = [](auto&) {};
+    if (topic && about == topic) said.clear(), yes = no = [] {};
   }
 
   std::string said, proposed;

@@ -6,12 +6,10 @@
 
 namespace GGAME {
 
-void EntryDialogs::show(TipType type, Question question) {
+void EntryDialogs::show(engine::RefPtr<CommonDialog> dialog) {
   constexpr int z = 10000;
-  if (CommonDialog::delays(scene_->childByTag(tag), [=, this] { show(type, question); })) return;
   FormKeyboard::leave();
   scene_->removeChildByTag(tag);
-  const auto dialog = CommonDialog::create(type, std::move(question));
   if (!dialog) return;
   const float scale = GGameMgr::isMobile() ? Screen::classicScale : 1;
   const engine::Size screen = engine::Director::winSize(), size = dialog->getContentSize();

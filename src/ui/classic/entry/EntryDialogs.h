@@ -11,14 +11,14 @@ namespace GGAME {
 class EntryDialogs : public Dialogs {
  public:
   explicit EntryDialogs(engine::Node* scene) : scene_(scene) { setInstance(this); }
-  void showMessage(Notice notice) override { show(TIP_CONFIRM, {notice.text, std::move(notice.onOk)}); }
-  void showQuestion(Question question) override { show(TIP_CONFIRM_CANCEL, std::move(question)); }
+  void showMessage(Notice notice) override { show(CommonDialog::create(Notice{notice.text, std::move(notice.onOk)})); }
+  void showQuestion(Question question) override { show(CommonDialog::create(std::move(question))); }
   bool isOpen() const { return scene_->childByTag(tag); }
 
  private:
   static constexpr int tag = 4643;
 
-  void show(TipType type, Question question);
+  void show(engine::RefPtr<CommonDialog> dialog);
 
   engine::Node* scene_;
 };

@@ -39,7 +39,7 @@ bool GuildNoticeDialog::init() {
 }
 
 void GuildNoticeDialog::show() {
-  UIRoot::getInstance()->appendDialog(this);
+  UIRoot::getInstance()->appendInputDialog(this);
   edit_->setFocus();
 }
 

@@ -69,11 +69,8 @@ void ClassicRoot::appendDialog(Node* dialog) { fillSlot(DialogTag, dialog); }
 
 void ClassicRoot::appendInputDialog(Node* dialog) { fillSlot(InputDialogTag, dialog); }
 
-void ClassicRoot::fillSlot(int tag, Node* dialog, const void* about) {
+void ClassicRoot::fillSlot(int tag, const RefPtr<Node>& dialog) {
   if (!dialog || dialog->parent() == dialogs_) return;
-  const auto comesLater = [this, tag, held = RefPtr<Node>(dialog), about] { fillSlot(tag, held, about); };
-  if (CommonDialog::delays(dialogs_->childByTag(tag), comesLater)) return;
-  askedAbout_[tag] = about;
   dialogs_->removeChildByTag(tag);
   dialog->setTag(tag);
   dialogs_->addChild(dialog);
@@ -81,28 +78,20 @@ void ClassicRoot::fillSlot(int tag, Node* dialog, const void* about) {
 }
 
 void ClassicRoot::showMessage(Notice notice) {
-  const auto dialog = CommonDialog::create(TIP_CONFIRM, {notice.text, std::move(notice.onOk)});
-  fillSlot(DialogTag, dialog, notice.about);
+  askedAbout_ = notice.about;
+  fillSlot(DialogTag, CommonDialog::create(std::move(notice)));
 }
 
 void ClassicRoot::showQuestion(Question question) {
-  const void* about = question.about;
-  const auto dialog = CommonDialog::create(TIP_CONFIRM_CANCEL, std::move(question));
-  fillSlot(DialogTag, dialog, about);
+  askedAbout_ = question.about;
+  fillSlot(DialogTag, CommonDialog::create(std::move(question)));
 }
 
-void ClassicRoot::showPrompt(Prompt prompt) {
-  const void* about = prompt.about;
-  const auto dialog = CommonInputDialog::create(std::move(prompt));
-  fillSlot(InputDialogTag, dialog, about);
-}
+void ClassicRoot::showPrompt(Prompt prompt) { fillSlot(InputDialogTag, CommonInputDialog::create(std::move(prompt))); }
 
 void ClassicRoot::withdraw(const void* about) {
-  for (auto& [tag, asked] : askedAbout_) {
-    if (asked != about) continue;
-    auto* dialog = dynamic_cast<CommonDialog*>(dialogs_->childByTag(tag));
-    dialog ? dialog->dismiss() : dialogs_->removeChildByTag(tag);
-  }
+  auto* dialog = dynamic_cast<CommonDialog*>(dialogs_->childByTag(DialogTag));
+  if (dialog && askedAbout_ == about) dialog->dismiss();
 }
 
 // What covers the screen
@@ -128,9 +117,13 @@ void ClassicRoot::removeAdvert() {
 
 /// Whoever says no, or whose question another has pushed aside, is asked again by a tap on the dark world.
 void ClassicRoot::showDeath(const std::function<void()>& onRevive) {
-  death_->onTap = [this, onRevive] { dialogs::ask(GSET::text(TextKey::reborn_tip), onRevive, {}, death_); };
+  const std::string question = GSET::text(TextKey::reborn_tip);
+  death_->onTap = [=, this] {
+    dialogs::withdraw(death_);  // it may still wait
+    dialogs::confirm(question, onRevive, {}, death_);
+  };
   death_->setVisible(true);
-  death_->onTap();
+  dialogs::ask(question, onRevive, {}, death_);
 }
 
 void ClassicRoot::hideDeath() {

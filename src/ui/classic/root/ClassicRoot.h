@@ -52,6 +52,7 @@ class ClassicRoot : public engine::Layer, public UIRoot, public Dialogs, public 
   void showQuestion(Question question) override;
   void showPrompt(Prompt prompt) override;
   void withdraw(const void* about) override;
+  bool isSpeaking() const override { return isAsking(); }
   void setLoading(bool shown) override { loading_->setVisible(shown); }
   void showAdvert(const std::string& text) override;
   void removeAdvert() override;
@@ -131,11 +132,11 @@ class ClassicRoot : public engine::Layer, public UIRoot, public Dialogs, public 
 
  private:
   void leaveFarNpc(int x, int y);
-  void fillSlot(int tag, Node* dialog, const void* about = nullptr);
+  void fillSlot(int tag, const engine::RefPtr<Node>& dialog);
 
   GLayer_GameDead* death_ = nullptr;
   engine::WeakPtr<Node> advert_, lostLine_;
-  std::map<int, const void*> askedAbout_;  // by the tags of the dialogs
+  const void* askedAbout_ = nullptr;  // by the notice or question in sight
 };
 
 }  // namespace GGAME

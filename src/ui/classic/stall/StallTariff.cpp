@@ -85,6 +85,7 @@ void StallTariffBase::setBagPos(int bagPos) { model()->openPriceDialog(bagPos); 
 
 void StallTariffBase::openPriceDialog(const std::string& goodsName) {
   kit::fit(goodsName_, goodsName, right - left - 4);
+  priceInput_->setString("");  // it was for other goods
   show();
 }
 

@@ -45,6 +45,7 @@ void InputDialog::close() {
 }
 
 void InputDialog::submit() {
+  box_->closeBoxKeyboard();
   const Answer act = std::exchange(sure_, nullptr);  // it may open this dialog anew
   const std::string entered = box_->getString();
   if (!act) return;

@@ -1,5 +1,7 @@
 #include "ui/common/dialog/MessageDialog.h"
 
+#include "engine/scene/event.h"
+
 namespace GGAME {
 
 bool MessageDialog::init() {
@@ -8,26 +10,28 @@ bool MessageDialog::init() {
   return true;
 }
 
-/// However the notice is closed, its way on is taken. No other key gets past it until then.
+/// However the notice is closed, its way on is taken. No key of the game gets past it until then.
 void MessageDialog::bindButton(engine::Str name, int soundKind) {
-  const auto close = [this] { wayOn_.take(); };
+  const auto close = [this] {
+    if (const Act wayOn = std::exchange(wayOn_, nullptr)) wayOn();
+  };
   bindAnswer(name, soundKind, close);
   bindKeys(close, close);
-  listen(engine::KeyHandlers{.pressed = [this](int, engine::Event* event) {
-    if (wayOn_) event->stop();
+  listen(engine::KeyHandlers{.pressed = [this](int key, engine::Event* event) {
+    const bool isForChat = leavesEnter_ && engine::key::isEnter(key);
+    if (wayOn_ && !isForChat) event->stop();
   }});
 }
 
-void MessageDialog::openDialog(const std::string& text, Act sure, const void* about) {
-  if (wayOn_.delays([=, this] { openDialog(text, sure, about); })) return;
-  wayOn_ = WayOn(std::move(sure));
-  open(text);
-  this->about = about;
+void MessageDialog::openDialog(Notice notice) {
+  wayOn_ = std::move(notice.onOk);
+  open(notice.text, notice.byOthers);
+  about = notice.about;
 }
 
 void MessageDialog::close() {
   ModalDialog::close();
-  wayOn_.giveUp();
+  wayOn_ = nullptr;
 }
 
 }  // namespace GGAME

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "ui/common/dialog/ModalDialog.h"
-#include "widget/dialog/WayOn.h"
+#include "widget/Dialogs.h"
 
 namespace GGAME {
 
@@ -11,7 +11,8 @@ class MessageDialog : public ModalDialog {
   explicit MessageDialog(const Look& look, int soundKind = UITools::SoundBig)
       : ModalDialog(look), soundKind_(soundKind) {}
   bool init() override;
-  void openDialog(const std::string& text, Act sure = {}, const void* about = nullptr);
+  void openDialog(const std::string& text, Act sure = {}) { openDialog(Notice{text, std::move(sure)}); }
+  void openDialog(Notice notice);
   void close() override;
 
  protected:
@@ -19,7 +20,7 @@ class MessageDialog : public ModalDialog {
 
  private:
   const int soundKind_;
-  WayOn wayOn_;
+  Act wayOn_;  // perhaps the only one
 };
 
 }  // namespace GGAME

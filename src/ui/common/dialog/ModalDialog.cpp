@@ -1,9 +1,11 @@
 #include "ui/common/dialog/ModalDialog.h"
 
 #include "engine/scene/director.h"
+#include "engine/scene/ime.h"
 #include "widget/AnswerKeys.h"
 #include "widget/Kit.h"
 #include "widget/UIRoot.h"
+#include "widget/button/Meant.h"
 
 namespace GGAME {
 
@@ -13,6 +15,7 @@ bool ModalDialog::load(engine::Str name, engine::Str panel, engine::Str info) {
   setContentSize(screen);
   setTouchEnabled(true);
   UITools::addMouseStopPropagation(this);
+  engine::TextInput::spare(this, true);
 
   panel_ = need(panel);
   info_ = need<engine::Text>(panel + "/" + info);
@@ -35,7 +38,7 @@ void ModalDialog::bindKeys(Act onEnter, Act onEscape) {
     if (!act) return {};
     return [this, act] { return answer(act), true; };
   };
-  answerKeys(this, {.enter = answering(onEnter), .escape = answering(onEscape)});
+  answerKeys(this, {.enter = answering(onEnter), .escape = answering(onEscape), .leavesEnter = &leavesEnter_});
 }
 
 void ModalDialog::answer(const Act& act) {
@@ -44,7 +47,11 @@ void ModalDialog::answer(const Act& act) {
   act();
 }
 
-void ModalDialog::open(const std::string& text) {
+void ModalDialog::open(const std::string& text, bool byOthers) {
+  leavesEnter_ = byOthers;
+  hasChanged(this);
+  const int z = localZOrder();
+  for (int each : {z + 1, z}) setLocalZOrder(each);  // in front of the other dialogs, that have come before
   panel_->setPosition(0, 0);
   info_->setString(text);
   about = nullptr;

@@ -22,7 +22,9 @@ class ModalDialog : public LaidOut {
   void bindAnswer(engine::Str name, int soundKind, Act act);
   /// Escape hides the dialog, and so does Enter if it has an answer.
   void bindKeys(Act onEnter, Act onEscape = {});
-  void open(const std::string& text);  // the frame back at its place
+  void open(const std::string& text, bool byOthers = false);  // the frame back at its place
+
+  bool leavesEnter_ = false;  // to the chat
 
  private:
   void answer(const Act& act);

@@ -11,10 +11,11 @@ bool QuestionDialog::init() {
   return true;
 }
 
-void QuestionDialog::openDialog(const std::string& text, Act sure, Act quit) {
-  sure_ = std::move(sure);
-  quit_ = std::move(quit);
-  open(text);
+void QuestionDialog::openDialog(Question question) {
+  sure_ = std::move(question.onYes);
+  quit_ = std::move(question.onNo);
+  open(question.text, question.byOthers);
+  about = question.about;
 }
 
 void QuestionDialog::choose(Act QuestionDialog::*chosen) {

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "ui/common/dialog/ModalDialog.h"
+#include "widget/Dialogs.h"
 
 namespace GGAME {
 
@@ -9,7 +10,10 @@ class QuestionDialog : public ModalDialog {
  public:
   using ModalDialog::ModalDialog;
   bool init() override;
-  void openDialog(const std::string& text, Act sure = {}, Act quit = {});
+  void openDialog(const std::string& text, Act sure = {}, Act quit = {}) {
+    openDialog(Question{text, std::move(sure), std::move(quit)});
+  }
+  void openDialog(Question question);
 
  private:
   void choose(Act QuestionDialog::*chosen);

@@ -169,13 +169,11 @@ void GameRoot::openSkillKeyDialog(engine::SpriteFrame* icon, const std::string& 
 }
 
 void GameRoot::showMessage(Notice notice) {
-  if (message_) message_->openDialog(notice.text, std::move(notice.onOk), notice.about);
+  if (message_) message_->openDialog(std::move(notice));
 }
 
 void GameRoot::showQuestion(Question question) {
-  if (!question_) return;
-  question_->openDialog(question.text, std::move(question.onYes), std::move(question.onNo));
-  question_->about = question.about;
+  if (question_) question_->openDialog(std::move(question));
 }
 
 void GameRoot::showPrompt(Prompt prompt) {
@@ -183,12 +181,16 @@ void GameRoot::showPrompt(Prompt prompt) {
   input_->openDialog(prompt.text, std::move(prompt.onAnswer), prompt.initial);
   input_->setInputMode(prompt.mode);
   input_->setMaxLength(prompt.maxLength);
-  input_->about = prompt.about;
 }
 
 void GameRoot::withdraw(const void* about) {
-  for (ModalDialog* dialog : std::initializer_list<ModalDialog*>{message_, question_, input_})
+  for (ModalDialog* dialog : std::initializer_list<ModalDialog*>{message_, question_})
     if (dialog && dialog->about == about) dialog->close();
+}
+
+bool GameRoot::isSpeaking() const {
+  return std::ranges::any_of(std::initializer_list<const Node*>{message_, question_, input_},
+                             [](const Node* dialog) { return dialog && dialog->isVisible(); });
 }
 
 // The pages of NPCs
@@ -259,9 +261,13 @@ void GameRoot::removeAdvert() {
 
 /// Whoever says no, or whose question another has pushed aside, is asked again by a tap on the grey world.
 void GameRoot::showDeath(const Act& onRevive) {
-  const auto ask = [this, onRevive] { dialogs::ask(GSET::text(TextKey::reborn_tip), onRevive, {}, death_); };
-  if (death_) death_->openView(ask);
-  ask();
+  const std::string question = GSET::text(TextKey::reborn_tip);
+  const auto askAgain = [=, this] {
+    dialogs::withdraw(death_);  // it may still wait
+    dialogs::confirm(question, onRevive, {}, death_);
+  };
+  if (death_) death_->openView(askAgain);
+  dialogs::ask(question, onRevive, {}, death_);
 }
 
 void GameRoot::hideDeath() {

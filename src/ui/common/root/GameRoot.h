@@ -63,6 +63,7 @@ class GameRoot : public engine::Widget, public UIRoot, public Dialogs {
   void showQuestion(Question question) override;
   void showPrompt(Prompt prompt) override;
   void withdraw(const void* about) override;
+  bool isSpeaking() const override;
   void openSkillKeyDialog(engine::SpriteFrame* icon, const std::string& name, int key) override;
 
   // The pages of NPCs

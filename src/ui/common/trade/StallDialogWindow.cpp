@@ -22,23 +22,27 @@ bool StallDialogWindow::init() {
   if (!build({.layout = "game/gameMenu/StallDialog.csb"})) return false;
   setName("stallDialog");
   placeAt({leftGap, engine::Director::visibleSize().height - topGap});
-  priceFace_ = addFace("panel/sellBg", [this] { model()->confirmPutStall(priceBox_->getString()); });
+  const auto offer = [this] {
+    model()->confirmPutStall(priceBox_->getString());
+    closeView();
+  };
+  priceFace_ = addFace("panel/sellBg", offer);
+  answerKeys(priceFace_, {.enter = [offer] { return offer(), true; }});  // more cells aren't bought by a key
   goodsName_ = need<engine::Text>("panel/sellBg/textName");
   priceBox_ = form::addBox(need("panel/sellBg/panelInput"), look, priceInputMode, mostDigits);
   priceBox_->setPlaceText(GSET::text(TextKey::stall_tariff_lot_tip));
   kit::keepKeyboard(this, priceBox_);
-  cellFace_ = addFace("panel/buyGridBg", [] { model()->confirmBuyGrid(); });
+  const auto buyCells = [this] {
+    model()->confirmBuyGrid();
+    closeView();
+  };
+  cellFace_ = addFace("panel/buyGridBg", buyCells);
   cellPrice_ = need<engine::Text>("panel/buyGridBg/textPrice");
   return isComplete();
 }
 
-engine::Widget* StallDialogWindow::addFace(const std::string& path, Act onSure) {
-  const auto confirm = [this, onSure = std::move(onSure)] {
-    onSure();
-    closeView();
-  };
-  onClick(path + "/panelSure", confirm);
-  answerKeys(need(path), {.enter = [confirm] { return confirm(), true; }});
+engine::Widget* StallDialogWindow::addFace(const std::string& path, const Act& onSure) {
+  onClick(path + "/panelSure", onSure);
   onClick(path + "/panelQuit", [this] { closeView(); });
   return need(path);
 }

@@ -18,7 +18,7 @@ class StallDialogWindow : public WindowFrame {
   void openCellDialog(const std::string& gemPrice);
 
  private:
-  engine::Widget* addFace(const std::string& path, Act onSure);
+  engine::Widget* addFace(const std::string& path, const Act& onSure);
   void showFace(engine::Widget* face);
   void onClosed() override;
 

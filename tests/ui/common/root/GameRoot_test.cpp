@@ -73,7 +73,7 @@ TEST_F(RootOfWindows, DropsGoodsOnTheWindowThatLiesOnTop) {
 
 TEST_F(RootOfWindows, LetsNoGoodsThroughAQuestionToTheBagOrTheGround) {
   root.open(WindowId::Bag);
-  dialogs::ask("Join the team?", {});
+  dialogs::confirm("Join the team?", {});
   for (const Vec2 point : {middle, Vec2{100, 100}}) EXPECT_EQ(root.captureItem(point), DropCode{DropCode::covered});
   hit(engine::key::Escape);
   EXPECT_EQ(root.captureItem(middle), (DropCode{0, 7}));
@@ -115,7 +115,7 @@ TEST_F(RootOfWindows, GoesOnWithoutAWindowWhoseLayoutLacksANode) {
 TEST_F(RootOfWindows, AnswersAQuestionByEnterAndDropsItByEscape) {
   std::string answers;
   for (int key : {engine::key::Escape, engine::key::Enter}) {
-    dialogs::ask(
+    dialogs::confirm(
         "Sure?", [&] { answers += "yes"; }, [&] { answers += "no"; });
     hit(key);
     EXPECT_FALSE(screen::shows("Sure?"));
@@ -148,12 +148,14 @@ TEST_F(RootOfWindows, LetsNothingPastANoticeThatLeadsOn) {
   EXPECT_EQ(ways, 1);
 }
 
-TEST_F(RootOfWindows, TakesBackOnlyTheQuestionsOfWhatIsOver) {
+TEST_F(RootOfWindows, TakesBackOnlyTheQuestionsOfWhatIsOverAndNoneThatIsAnsweredByTyping) {
   const int trade = 0, death = 0;
   dialogs::prompt({.text = "How many?", .about = &trade});
-  dialogs::ask("Wake?", {}, {}, &death);
+  dialogs::tell("Too few coins", {}, &trade);
+  dialogs::confirm("Wake?", {}, {}, &death);
   dialogs::withdraw(&trade);
-  EXPECT_FALSE(screen::shows("How many?"));
+  EXPECT_FALSE(screen::shows("Too few coins"));
+  EXPECT_TRUE(screen::shows("How many?"));
   EXPECT_TRUE(screen::shows("Wake?"));
 }
 
