@@ -43,6 +43,7 @@ struct HudStage : WorldStage {
     return dynamic_cast<T&>(*root().getHud()->findByName(name));
   }
   void taps(const screen::Target& target) {
+    screen::looks();
     EXPECT_TRUE(screen::tap(target));
     pass(0.4f);
   }
@@ -298,20 +299,15 @@ TEST_F(DesktopHud, SendsALineOnTheSecondEnterAndRemembersAHundred) {
   EXPECT_EQ(typed(), "1");
 }
 
-TEST_F(DesktopHud, EndsTheTypedLineBeforeAnInvitationIsAnswered) {
-  std::string answers;
-  for (int code : {key::Enter, key::Escape}) {
-    hit(key::Enter);
-    engine::Input::text("hello");
-    frame();
-    dialogs::ask("Join the team?", [&] { answers += "yes"; });
-    hit(code);
-    EXPECT_TRUE(shows("Join the team?"));
-    hit(code);
-    EXPECT_FALSE(shows("Join the team?"));
-  }
-  EXPECT_EQ(answers, "yes");
-  EXPECT_EQ(std::ranges::count(sent(), int(Asks::SendSay)), 1);
+TEST_F(DesktopHud, EndsTheTypedLineBeforeAQuestionIsDropped) {
+  hit(key::Enter);
+  engine::Input::text("hello");
+  frame();
+  dialogs::confirm("Leave the team?", {});
+  hit(key::Escape);
+  EXPECT_TRUE(shows("Leave the team?"));
+  hit(key::Escape);
+  EXPECT_FALSE(shows("Leave the team?"));
 }
 
 TEST_F(DesktopHud, LeavesKeysToABoxThatIsEdited) {

@@ -21,8 +21,8 @@ using testing::AssertionFailure;
 
 namespace {
 
-constexpr float tapTime = 0.05f, answerTime = 0.1f, moveTime = 0.25f;  // seconds
-constexpr int64_t betweenTaps = 600;                                   // ms
+constexpr float tapTime = 0.05f, answerTime = 0.1f, moveTime = 0.25f, lookTime = 0.35f;  // seconds
+constexpr int64_t betweenTaps = 600;                                                     // ms
 
 int framesOf(float seconds) { return std::max(1, int(std::lround(seconds / Lockstep::frameTime))); }
 int buttonOf(Player::Pointer pointer) { return pointer == Player::RightButton ? 1 : 0; }
@@ -122,8 +122,10 @@ bool Player::waits(const Condition& holds, float atMost, Line line) {
 }
 
 void Player::waitsFor(const Target& target, Line line) {
+  if (sees(target)) return;
   if (!waits([&] { return sees(target); }, 60, line))
-    givesUp(AssertionFailure() << target.describe() << " doesn't come", line);
+    return givesUp(AssertionFailure() << target.describe() << " doesn't come", line);
+  lets(lookTime, line);
 }
 
 void Player::waitsUntil(const Condition& holds, float atMost, Line line) {

@@ -3,6 +3,7 @@
 #include <string_view>
 
 #include "engine/engine.h"
+#include "widget/button/Meant.h"
 
 using namespace engine;
 
@@ -101,6 +102,8 @@ testing::AssertionResult missing(const Target& target) {
 }
 
 bool shows(const Target& target) { return find(target).has_value(); }
+
+void looks() { Clock::advance(GGAME::reactionTime); }
 
 testing::AssertionResult tap(const Target& target) {
   const auto place = find(target);

@@ -37,6 +37,7 @@ std::optional<engine::Vec2> findField(const Target& label);
 testing::AssertionResult missing(const Target& target);
 
 bool shows(const Target& target);
+void looks();  // the time goes by that a person takes to mean what has just come
 testing::AssertionResult tap(const Target& target);
 /// Taps the field below this label and replaces what stands there.
 testing::AssertionResult fill(const Target& label, const std::string& typed);

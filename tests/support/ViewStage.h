@@ -7,7 +7,11 @@
 #include "support/TempFolder.h"
 
 struct ViewStage : Stage {
-  ViewStage() { setenv("ENGINE_WRITABLE_DIR", device.path().c_str(), 1); }
+  ViewStage() {
+    setenv("ENGINE_WRITABLE_DIR", device.path().c_str(), 1);
+    engine::Clock::hold(engine::Clock::now());
+  }
+  ~ViewStage() override { engine::Clock::release(); }
 
   template <class View>
   View& show() {
@@ -16,6 +20,7 @@ struct ViewStage : Stage {
     return *view;
   }
   static void tap(const std::string& text) {
+    screen::looks();
     EXPECT_TRUE(screen::tap(text));
     engine::Director::step(0.1f);
   }

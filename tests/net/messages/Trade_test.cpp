@@ -68,7 +68,7 @@ TEST_F(Dealing, ATradeBeginsOnlyFaceToFace) {
   EXPECT_EQ(lastSent(Ask::LaunchTrade)->readChar16(), 7);
 }
 
-TEST_F(Dealing, EveryQuestionEndsWithItsTradeAndWithTheAgreement) {
+TEST_F(Dealing, AnAnswerCountsWhileItsTradeRunsAndIsNotAgreed) {
   hero.bag.setGoods(0, std::make_unique<GCORE::GGoods>(10, 5, ""));
   addPlayer(7, {25, 25});
   const std::function<void()> questions[] = {
@@ -84,7 +84,10 @@ TEST_F(Dealing, EveryQuestionEndsWithItsTradeAndWithTheAgreement) {
       asks();
       EXPECT_THAT(said, HasSubstr("How many"));
       ends();
-      EXPECT_EQ(said, "");
+      EXPECT_THAT(said, HasSubstr("How many")) << "he may be typing";
+      forgetSent();
+      type("1");
+      EXPECT_THAT(sent(), IsEmpty());
     }
 }
 

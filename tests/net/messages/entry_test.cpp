@@ -60,11 +60,12 @@ TEST_F(Leaving, LeadsToTheListOfHeroesWhenTheServerAgrees) {
 }
 
 TEST_F(Leaving, WhoIsTurnedAwayIsToldWhy) {
-  SaidDialogs dialogs;
-  hear(Message(Server::Rejected).u8(0));
-  EXPECT_EQ(dialogs.said, GSET::text("err_login_kicked_tip"));
-  hear(Message(Server::Rejected).u8(7));
-  EXPECT_EQ(dialogs.said, GSET::text("err_other_kicked_tip") + "(7)");
+  for (const auto& [reason, told] :
+       {std::pair{0, GSET::text("err_login_kicked_tip")}, {7, GSET::text("err_other_kicked_tip") + "(7)"}}) {
+    SaidDialogs dialogs;
+    hear(Message(Server::Rejected).u8(reason));
+    EXPECT_EQ(dialogs.said, told);
+  }
   EXPECT_TRUE(hub.rejected);
 }
 

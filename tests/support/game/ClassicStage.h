@@ -31,10 +31,14 @@ struct ClassicStage : WorldStage {
     frame();
   }
   void taps(const screen::Target& target, float thenWaits = 0.4f) {
+    screen::looks();
+    tapsAtOnce(target, thenWaits);
+  }
+  void tapsAtOnce(const screen::Target& target, float thenWaits = 0.4f) {
     const engine::Vec2 place = placeOf(target);
     presses(place), releases(place), pass(thenWaits);
   }
-  void doubleTaps(const screen::Target& target) { taps(target, 0.05f), taps(target); }
+  void doubleTaps(const screen::Target& target) { taps(target, 0.05f), tapsAtOnce(target); }
   void rightClicks(const screen::Target& target) {
     const engine::Vec2 place = placeOf(target);
     engine::Input::mouseMove(place), engine::Input::mouseDown(1, place), frame();

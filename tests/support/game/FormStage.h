@@ -24,6 +24,7 @@ struct FormStage : WorldStage {
     frame();
   }
   void taps(const screen::Target& target) {
+    screen::looks();
     EXPECT_TRUE(screen::tap(target));
     pass(0.35f);
   }

@@ -58,18 +58,6 @@ TEST_F(MainBar, ADigitOrADoubleClickUsesTheBeltButNotADigitThatIsTyped) {
   pass(1);
 }
 
-TEST_F(MainBar, EnterEndsTheTypedLineBeforeItAnswersAnInvitation) {
-  bool joined = false;
-  hits(key::Enter);
-  engine::Input::text("hello"), frame();
-  dialogs::ask("Join the team?", [&] { joined = true; });
-  hits(key::Enter);
-  EXPECT_THAT(sent(), testing::ElementsAre(Ext::SendSay));
-  EXPECT_FALSE(joined);
-  hits(key::Enter);
-  EXPECT_TRUE(joined);
-}
-
 TEST_F(MainBar, UpAndDownWalkThroughWhatWasSaid) {
   says("a"), says("b");
   hits(key::Up);

@@ -24,8 +24,8 @@ TEST_P(Root, ANewQuestionReplacesTheOldOneButNotTheFieldToTypeIn) {
   const auto input = CommonInputDialog::create();
   input->setTips("How many?");
   input->show();
-  dialogs::ask("First?", [] {});
-  dialogs::ask("Second?", [] {});
+  dialogs::confirm("First?", [] {});
+  dialogs::confirm("Second?", [] {});
   EXPECT_FALSE(shows("First?"));
   EXPECT_TRUE(shows("Second?"));
   EXPECT_TRUE(shows("How many?"));

@@ -87,6 +87,8 @@ TEST_P(TradeWindow, NothingIsTakenBackAndTheMapRestsUntilItIsClosed) {
   model.putGold();
   EXPECT_TRUE(shows("How many coins"));
   model.onAgreedNotify();
+  EXPECT_TRUE(shows("How many coins")) << "somebody may be typing";
+  taps(named("cancel"));
   model.putGold();
   EXPECT_FALSE(shows("How many coins"));
   taps(named("ownOffer/close"));

@@ -219,8 +219,7 @@ TEST_F(RootOfWindows, SaysWhyThePlayerWasThrownOutOverTheGreeting) {
   root.showAdvert("Welcome");
   bool told = false;
   dialogs::tell("Logged in elsewhere", [&] { told = true; });
-  EXPECT_TRUE(screen::tap(screen::named("sure")));
-  engine::Director::step(0.1f);
+  tap("All right");
   EXPECT_TRUE(told);
 }
 

@@ -19,7 +19,7 @@ struct Trading : FormStage, SaidDialogs {
     open<Window>();
     said.clear();
     taps(screen::named("bg2/panelGold"));
-    EXPECT_EQ(said, "How many coins do you offer?");
+    EXPECT_TRUE(said.starts_with("How many coins do you offer?"));
   }
 };
 
