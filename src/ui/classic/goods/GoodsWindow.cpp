@@ -1,12 +1,20 @@
 #include "ui/classic/goods/GoodsWindow.h"
 
+#include "engine/scene/director.h"
+
 using namespace engine;
 
 namespace GGAME {
 
+float GoodsWindow::largestScale() {
+  constexpr float roomForTwo = 761;  // their rims may lie on each other
+  return Director::visibleSize().width / roomForTwo;
+}
+
 bool GoodsWindow::initWindow(Str name, Str picture, Vec2 anchor, Vec2 position) {
   if (!PlainWindow::init(picture)) return false;
   setName(name);
+  setScale(std::min(scale(), largestScale()));
   setAnchorPoint(anchor);
   setPosition(position);
   return true;

@@ -7,6 +7,9 @@ namespace GGAME {
 
 class GoodsWindow : public PlainWindow {
  public:
+  /// At most this large, the two that need the most room fit side by side: the page of an NPC and the bag.
+  static float largestScale();
+
   void onMouseMove(engine::MouseEvent* event) override;
   bool onTouchBegan(engine::Touch* touch, engine::Event* event) override;
 

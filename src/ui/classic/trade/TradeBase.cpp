@@ -24,7 +24,7 @@ bool TradeBase::init() {
   const auto host = engine::create<TradeHost>();
   if (!TouchableSprite::init() || !remote || !host) return false;
   setName("trade");
-  const float scale = Screen::classicScale;
+  const float scale = std::min(Screen::classicScale, GoodsWindow::largestScale());
   const Size screen = Director::visibleSize(), upper = remote->getContentSize();
   const float x = std::floor(screen.width - (upper.width + fromRight) * scale);
   remote_ = kit::put(this, remote, {{x, screen.height}, {0, 1}});
