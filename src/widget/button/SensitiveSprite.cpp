@@ -44,4 +44,5 @@ void SensitiveSprite::onCloseUp(Vec2 world) {
   if (!closeArea_.isEnabled() || !closeArea_.release(world)) return;
   GRES::GTzFloorVoiceMgr::getInstance()->playEffectClickButtonSmall();
   hide();
+  if (onClosed) onClosed();
 }

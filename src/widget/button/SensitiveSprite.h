@@ -24,6 +24,7 @@ class SensitiveSprite : public GCORE::TouchableSprite {
   bool inBlank(engine::Vec2 own) const;
   void setCloseEnabled(bool enabled) { closeArea_.setEnabled(enabled); }
   void setCloseOffset(int x, int y) { closeArea_.setPosition(x, y); }
+  std::function<void()> onClosed;  // by its button
 
  private:
   void onCloseUp(engine::Vec2 world);

@@ -24,6 +24,12 @@ constexpr GridShape::Column columns[] = {{1, 33}, {3, 33}, {3, 33}, {3, 33}, {3,
 constexpr GridShape shape{.size = {285, 158}, .rows = 5, .columns = columns, .takesOffers = true};
 constexpr Rect coinArea{15, 46, 40, 40};
 
+bool overlap(const Rect& a, const Rect& b) {
+  constexpr float edge = 1;
+  return std::min(a.x + a.width, b.x + b.width) - std::max(a.x, b.x) > edge &&
+         std::min(a.y + a.height, b.y + b.height) - std::max(a.y, b.y) > edge;
+}
+
 auto* host() { return GPlayerHost::getInstance(); }
 auto* model() { return GMODEL::models()->getBagModel(); }
 
@@ -31,6 +37,7 @@ auto* model() { return GMODEL::models()->getBagModel(); }
 
 bool BagBase::init() {
   if (!initWindow("bag", "ui/game_main/bag/bag_bg.png", {0, 1}, {0, Director::visibleSize().height - 20})) return false;
+  ownPlace_ = position();
   setCloseSpot(337, 215);
   serve(this, {.container = CarryBag});
   addGrid(this, shape, {29, 95});
@@ -54,25 +61,24 @@ void BagBase::setVisible(bool visible) {
   showHint();
 }
 
-void BagBase::showAt(float x) {
-  const float furthest = Director::visibleSize().width - getContentSize().width * scale();
-  setPositionX(std::max(std::min(x, furthest), 0.f));
+/// Where the player has dragged it, it stays unless it would be in the way. Where there isn't quite enough room, the
+/// rims of the two lie on each other, below the other's close button.
+void BagBase::showBeside(const Rect& other, float x) {
+  constexpr float closeButton = 24;
   show();
-}
-
-/// Where the screen is too narrow for both, it covers the rim of the NPC's panel, below its close button.
-void BagBase::showByNPC() {
-  constexpr float npcPanel = 416, closeButton = 24;
+  if (position() != ownPlace_ && !overlap(boundingBox(), other)) return;
   const Size screen = Director::visibleSize();
-  const float beside = npcPanel * scale(), farthest = screen.width - getContentSize().width * scale();
-  if (farthest < beside) setPositionY(std::min(position().y, screen.height - closeButton * scale()));
-  showAt(std::min(beside, farthest));
+  setPositionX(std::clamp(x, 0.f, std::max(screen.width - boundingBox().width, 0.f)));
+  if (overlap(boundingBox(), other)) setPositionY(std::min(position().y, screen.height - closeButton * scale()));
+  ownPlace_ = position();
 }
 
-void BagBase::showByTrade() {
+void BagBase::showByNPC(const Rect& page) { showBeside(page, page.x + page.width); }
+
+void BagBase::showByTrade(const Rect& offers) {
   constexpr float tradeWindow = 356, gap = 60;
   const float x = Director::visibleSize().width - (getContentSize().width + tradeWindow + gap) * scale();
-  showAt(std::trunc(x));
+  showBeside(offers, std::trunc(x));
 }
 
 // Goods and money

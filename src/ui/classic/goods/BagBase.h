@@ -15,10 +15,10 @@ class BagBase : public GoodsWindow, public GridPanel, public GMODEL::BagNotify {
   bool init() override;
   void setVisible(bool visible) override;
 
-  // It opens beside these
-  void showByNPC();
-  void showByStall() { showAt(310 * scale()); }
-  void showByTrade();
+  // It opens beside these, which take up that much of the screen
+  void showByNPC(const engine::Rect& page);
+  void showByStall(const engine::Rect& stall) { showBeside(stall, 310 * scale()); }
+  void showByTrade(const engine::Rect& offers);
 
   void sortBag();  // while it is open
   void useGoods(int cell);
@@ -43,8 +43,9 @@ class BagBase : public GoodsWindow, public GridPanel, public GMODEL::BagNotify {
   engine::Sprite* ingot_ = nullptr;
 
  private:
-  void showAt(float x);
+  void showBeside(const engine::Rect& other, float x);
 
+  engine::Vec2 ownPlace_;  // the last that wasn't the player's choice
   engine::Label* coins_ = nullptr;
   GoodsLines* lines_ = nullptr;
 };

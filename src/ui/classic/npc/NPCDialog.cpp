@@ -107,12 +107,13 @@ bool NPCDialog::init() {
   if (!initWindow("npc", frames[0].picture, topLeftAnchor, {})) return false;
   dragEnabled_ = false;
   setCloseSpot(frames[0].closeX, frames[0].closeY);
-  lines_ = kit::put(this, Node::create(), {{0, getContentSize().height}});
-  contentArea_ = kit::put(this, Node::create(), {{10, 10}});
+  lines_ = kit::put(this, Node::create(), {});
+  contentArea_ = kit::put(this, Node::create(), {{10, 0}});
   depository = kit::put(this, createLeaf<DepositoryBase, Depository, DepositoryMobile>(), {{}, topLeftAnchor, 1});
   repairTable = kit::put(this, createLeaf<RepairTableBase, RepairTable, RepairTableMobile>(),
                          {{getContentSize().width - 20, 0}, {1, 1}, 2});
   shop = kit::put(this, engine::create<NPCShop>(), {{}, topLeftAnchor, 3});
+  repairTable->onClosed = shop->onClosed = [this] { makeRoom(); };
   showOnly(nullptr);
   return true;
 }
@@ -130,7 +131,6 @@ void NPCDialog::setFrame(bool large) {
   updateFile(picture);
   setCloseSpot(closeX, closeY);
   setAnchorPoint(topLeftAnchor);
-  lines_->setPositionY(getContentSize().height);
 }
 
 // The talk
@@ -167,9 +167,8 @@ void NPCDialog::addContent(Text title, uint16_t npcId, Text markup) {
     const float left = isPlaced(row.front()) ? float(row.front().x) : leftMargin;
     for (const NpcRow& line : linesOf(row, roomFrom(left))) addRow(line);
   }
-  const float needed = topMargin + rowHeight() * float(rowCount_) + bottomMargin;
-  if (needed > getContentSize().height) setFrame(true);
-  lines_->setScale(std::min(getContentSize().height / needed, 1.f));
+  if (linesHeight() > getContentSize().height) setFrame(true);
+  makeRoom();
 }
 
 void NPCDialog::addContent(const std::vector<std::string>& lines) {
@@ -190,6 +189,18 @@ void NPCDialog::addRow(const NpcRow& row) {
     const Vec2 start = isPlaced(item) ? Vec2{float(item.x), -float(item.y)} : Vec2{leftMargin, top};
     x = std::trunc(x + gap + addItem(item, {start.x + x, start.y}, markupFont()));
   }
+}
+
+float NPCDialog::linesHeight() const { return topMargin + rowHeight() * float(rowCount_) + bottomMargin; }
+
+/// Into this much of the page, from its upper edge.
+void NPCDialog::fitWords(float room) {
+  constexpr float areaBottom = 10;
+  const float height = getContentSize().height, areaScale = room / height;
+  lines_->setPositionY(height);
+  lines_->setScale(std::min(room / linesHeight(), 1.f));
+  contentArea_->setPositionY(height - (height - areaBottom) * areaScale);
+  contentArea_->setScale(areaScale);
 }
 
 /// To the right edge, for what begins at this x. A server may place it anywhere.
@@ -232,6 +243,7 @@ bool NPCDialog::addContent2(Text title, uint16_t npcId, Text json) {
   if (kind == Question) return ask(items), false;
   PlacedTexts texts([this](Text command) { run(command); });
   each(items, [&](const Json& item) { contentArea_->addChild(texts.make(item)); });
+  makeRoom();
   return kind == Small || kind == Large;
 }
 
@@ -280,12 +292,30 @@ void NPCDialog::onHostMoveEnd(GCORE::GCell cell) {
 
 // The function panels
 
+std::array<GCORE::TouchableSprite*, 3> NPCDialog::functionPanels() const { return {depository, repairTable, shop}; }
+
 void NPCDialog::showOnly(const Node* functionPanel) {
-  for (Node* panel : std::array<Node*, 3>{depository, repairTable, shop}) panel->setVisible(panel == functionPanel);
+  for (Node* panel : functionPanels()) panel->setVisible(panel == functionPanel);
+  if (auto* root = ClassicRoot::running(); root && functionPanel) root->getBag()->show();
+  makeRoom();
+}
+
+/// A panel stands below the page, but never below the screen: it rather covers the lower edge of a large page, and what
+/// is said there moves together above it. The bag goes out of the way of both.
+void NPCDialog::makeRoom() {
+  const auto panels = functionPanels();
+  const auto open = std::ranges::find_if(panels, &Node::isVisible);
+  if (open == panels.end()) return fitWords(getContentSize().height);
+  const float panelHeight = (*open)->getContentSize().height, belowPage = toWorld({}).y / scale();
+  const float top = std::max(panelHeight - belowPage, 0.f);
+  (*open)->setPositionY(top);
+  fitWords(getContentSize().height - top);
+
   auto* root = ClassicRoot::running();
-  if (!root || !functionPanel) return;
-  root->getBag()->showByNPC();
-  raiseUp();  // on a narrow screen the edge of the bag would cover the close button
+  if (!root || !root->getBag()->isVisible()) return;
+  const Rect page = boundingBox();
+  const float bottom = toWorld({0, top - panelHeight}).y;
+  root->getBag()->showByNPC({page.x, bottom, page.width, page.y + page.height - bottom});
 }
 
 void NPCDialog::openRepair(bool special, uint16_t npcId, TableIds accepted) {
@@ -319,8 +349,7 @@ void NPCDialog::openDepository() {
 
 bool NPCDialog::isOnFunctionPanel(Vec2 world) {
   return std::ranges::any_of(
-      std::array<TouchableSprite*, 3>{repairTable, shop, depository},
-      [&](TouchableSprite* panel) { return panel->checkVisible() && panel->capturePoint(world); });
+      functionPanels(), [&](TouchableSprite* panel) { return panel->checkVisible() && panel->capturePoint(world); });
 }
 
 }  // namespace GGAME

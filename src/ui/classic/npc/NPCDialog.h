@@ -1,6 +1,7 @@
 // The panel in which an NPC talks, and below it the warehouse, the repair table or the shop.
 #pragma once
 
+#include <array>
 #include <map>
 
 #include "base/GCell.h"
@@ -56,9 +57,13 @@ class NPCDialog : public GoodsWindow, public TouchLabelDelegate {
   void addRow(const NpcRow& row);
   float addItem(const NPCContentItem& item, engine::Vec2 topLeft, int fontSize);  // answers its width
   float roomFrom(float x) const;
+  float linesHeight() const;
+  void fitWords(float room);
   void ask(const engine::Json& items);
   void run(Text command);
   void showOnly(const Node* functionPanel);  // null: none
+  std::array<GCORE::TouchableSprite*, 3> functionPanels() const;
+  void makeRoom();
   bool isOnFunctionPanel(engine::Vec2 world);
 
   std::string npcName_;

@@ -28,7 +28,7 @@ bool OwnStall::init() {
 
 void OwnStall::setVisible(bool visible) {
   StallBase::setVisible(visible);
-  if (auto* root = ClassicRoot::running(); root && visible) root->getBag()->showByStall();
+  if (auto* root = ClassicRoot::running(); root && visible) root->getBag()->showByStall(boundingBox());
 }
 
 bool OwnStall::mayMove(int) const { return !host()->isStalling(); }

@@ -56,7 +56,9 @@ void TradeBase::onTradeStart(const std::string& hostName, const std::string& par
   host_->setPlayerName(hostName);
   remote_->setPlayerName(partnerName);
   setVisible(true);
-  if (ClassicRoot* root = ClassicRoot::running()) root->getBag()->showByTrade();
+  const Rect own = host_->boundingBox();
+  const Rect both{own.x, own.y, own.width, Director::visibleSize().height - own.y};
+  if (ClassicRoot* root = ClassicRoot::running()) root->getBag()->showByTrade(both);
 }
 
 void TradeBase::onHostAddGoods(int, GCORE::GGoods*) { host_->showGoods(); }

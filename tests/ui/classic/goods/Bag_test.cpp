@@ -1,8 +1,14 @@
 #include "base/TextKeys.h"
 #include "engine/base/clock.h"
+#include "model/ModelManager.h"
+#include "model/trade/TradeModel.h"
 #include "support/game/ChatLines.h"
 #include "support/game/ClassicGoodsStage.h"
+#include "support/game/ClassicOnScreen.h"
 #include "ui/classic/goods/GoodsLines.h"
+#include "ui/classic/npc/NPCDialog.h"
+#include "ui/classic/stall/Stall.h"
+#include "ui/classic/trade/TradeBase.h"
 
 using namespace GGAME;
 using namespace GCORE;
@@ -104,6 +110,33 @@ TEST_P(Bag, ItIsDraggedAndClosedAndTellsTheServer) {
   taps(bag().toWorld({343, 225}));
   EXPECT_FALSE(bag().isVisible());
   EXPECT_THAT(took(Ask::GoldGemNotify, 1), ElementsAre(0));
+}
+
+TEST_P(Bag, ItStaysWhereItWasDraggedUnlessItIsInTheWay) {
+  const std::pair<Vec2, Vec2> cases[] = {{{100, 350}, {100, 350}}, {{300, 500}, {416, 500}}};
+  root().openNpcPage(NpcSlot::Main, "Keeper", 7, "Well?");
+  for (const auto& [draggedTo, thenAt] : cases) {
+    bag().setPosition(draggedTo);
+    root().getNPCDialog()->openDepository();
+    EXPECT_EQ(bag().position(), thenAt);
+  }
+}
+
+TEST(ClassicBag, StallsAndTradesLeaveItInReach) {
+  ClassicOnScreen::forEach([](ClassicOnScreen& stage) {
+    const std::vector<screen::Target> cells{named("bag/cell0"), named("bag/cell7"), named("bag/cell39")};
+    BagBase& bag = *stage.root().getBag();
+    stage.root().getStall()->show(), stage.frame();
+    stage.expectUncovered(*stage.root().getStall(), cells);
+    stage.expectUncovered(bag, {named("stall/cell0"), named("stall/cell9"), "Open", "Close"});
+
+    stage.root().getStall()->close();
+    stage.addPlayer(7, {20, 21})->setDirection(GDirection(0));
+    GMODEL::models()->getTradeModel()->onLaunchNotify(7), stage.frame();
+    stage.expectUncovered(*stage.root().getTrade(), cells);
+    stage.expectUncovered(
+        bag, {named("ownOffer/cell0"), named("partnerOffer/cell0"), named("agree"), named("ownOffer/close")});
+  });
 }
 
 TEST_F(DesktopBag, ItIsSortedEveryTenSecondsWhileOpen) {

@@ -2,9 +2,12 @@
 
 #include "net/Read.h"
 #include "scripting/GScript.h"
-#include "support/game/ClassicStage.h"
+#include "support/game/ClassicOnScreen.h"
 #include "ui/classic/goods/BagBase.h"
+#include "ui/classic/npc/Depository.h"
 #include "ui/classic/npc/GNPCCommonDialog.h"
+#include "ui/classic/npc/NPCShop.h"
+#include "ui/classic/npc/RepairTable.h"
 #include "world/actors/fixed/GMapNPCMgr.h"
 
 using namespace GGAME;
@@ -73,14 +76,6 @@ TEST_P(ClassicNpc, ClosesWhenTheNpcIsFifteenCellsAway) {
   EXPECT_FALSE(shows(named("npcShop")));
 }
 
-TEST_P(ClassicNpc, TheBagBesideItStaysOnTheScreen) {
-  auto* bag = root().getBag();
-  bag->setScale(1.68f);
-  taps("Store");
-  EXPECT_TRUE(bag->isVisible());
-  EXPECT_LE(bag->toWorld({bag->getContentSize().width, 0}).x, engine::Director::visibleSize().width + 0.1f);
-}
-
 TEST_P(ClassicNpc, PlacedTextsFollowEachOtherAndReplaceThePageBefore) {
   says(R"([{"dia": 2, "t": "One", "x": 50, "y": 300, "v": 1}, {"t": "Two", "e": "on", "x": 300, "y": 300, "au": 1},
            7, {"t": "Huge", "f": 99999}])");
@@ -114,6 +109,59 @@ TEST_P(ClassicNpc, AnAnswerMayOpenTheNextQuestion) {
   frame();
   taps(named("confirm"));
   EXPECT_EQ((asked<u16, Text, LongText>(ExtRequestId::NPCRequestVar1)), std::tuple(smith, "age", "40"));
+}
+
+// Beside the bag
+
+TEST(ClassicNpcPages, HoweverLongTheyAreGoodsCanBeBoughtMendedAndStored) {
+  const auto withRows = [](int count) {
+    std::string page;
+    for (int row = 0; row < count; ++row) page += "<Row/@row>\\";
+    return page + "<Leave/@exit>";
+  };
+  const std::string pages[] = {withRows(0), withRows(9), withRows(20),
+                               R"([{"dia": 2, "t": "Leave", "e": "exit", "x": 12, "y": 30}])"};
+  const std::vector<ShopItem> wares{{sabre, 5}};
+  ClassicOnScreen::forEach([&](ClassicOnScreen& stage) {
+    GGAME::NPCDialog& page = *stage.root().getNPCDialog();
+    GGAME::BagBase& bag = *stage.root().getBag();
+    const struct {
+      std::function<void()> open;
+      GCORE::TouchableSprite& panel;
+      std::vector<screen::Target> parts;
+    } offers[] = {
+        {[&] { page.openDepository(); }, *page.depository, {named("store/cell0"), named("store/cell44")}},
+        {[&] { page.openShop(smith, wares); }, *page.shop, {named("npcShop/pre"), named("npcShop/ok")}},
+        {[&] { page.openRepair(false, smith, {}); }, *page.repairTable, {named("table/cell0"), named("table/ok")}}};
+    for (const auto& [open, panel, parts] : offers) {
+      const auto expectAllInReach = [&] {
+        stage.frame();
+        const auto [width, height] = page.getContentSize();
+        const engine::Vec2 close = page.toWorld({width - 11, height - 13});
+        stage.expectUncovered(page, {named("bag/cell0"), named("bag/cell39"), named("bag/coins")});
+        stage.expectUncovered(bag, parts);
+        stage.expectUncovered(bag, {"Leave", close});
+        stage.expectUncovered(panel, {"Leave", close});
+      };
+      page.showPage("Smith", smith, pages[0]), open();
+      for (const std::string& next : pages) {
+        page.showPage("Smith", smith, next), expectAllInReach();
+        open(), expectAllInReach();
+      }
+    }
+  });
+}
+
+TEST(ClassicNpcPages, GiveWayToATableOnlyWhileItIsOpen) {
+  constexpr engine::Vec2 closeButton{121, 169};
+  ClassicOnScreen::forEach([&](ClassicOnScreen& stage) {
+    GGAME::NPCDialog& page = *stage.root().getNPCDialog();
+    page.showPage("Smith", smith, R"([{"dia": 2, "t": "Leave", "x": 12, "y": 30}])"), stage.frame();
+    const engine::Vec2 before = stage.placeOf("Leave");
+    page.openRepair(false, smith, {}), stage.frame();
+    stage.taps(page.repairTable->toWorld(closeButton));
+    EXPECT_EQ(stage.placeOf("Leave"), before);
+  });
 }
 
 // The shop
