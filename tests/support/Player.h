@@ -104,3 +104,11 @@ class Player {
   const std::string pictures_;  // their folder
   int taken_ = 0;
 };
+
+#define FOR_ALL_FAMILIES(Suite)                                                                      \
+  INSTANTIATE_TEST_SUITE_P(, Suite, testing::Values("touch", "desktop", "classic", "classic-touch"), \
+                           [](const auto& info) {                                                    \
+                             std::string name = info.param;                                          \
+                             std::ranges::replace(name, '-', '_');                                   \
+                             return name;                                                            \
+                           })

@@ -40,11 +40,3 @@ struct Trial : testing::TestWithParam<const char*> {
 
   const std::chrono::steady_clock::time_point start_ = std::chrono::steady_clock::now();
 };
-
-#define FOR_ALL_FAMILIES(Suite)                                                                      \
-  INSTANTIATE_TEST_SUITE_P(, Suite, testing::Values("touch", "desktop", "classic", "classic-touch"), \
-                           [](const auto& info) {                                                    \
-                             std::string name = info.param;                                          \
-                             std::ranges::replace(name, '-', '_');                                   \
-                             return name;                                                            \
-                           })

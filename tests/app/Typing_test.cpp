@@ -1,0 +1,101 @@
+// The player types, and somebody else acts: in each interface, in boxes of each kind.
+#include "engine/scene/ime.h"
+#include "model/ModelManager.h"
+#include "model/trade/StallModel.h"
+#include "sample/server/World.h"
+#include "support/Player.h"
+#include "ui/classic/root/ClassicRoot.h"
+#include "widget/Dialogs.h"
+
+namespace {
+
+namespace dialogs = GGAME::dialogs;
+namespace key = engine::key;
+using GMODEL::models;
+
+struct Typing : testing::TestWithParam<std::string> {
+  Player player{{.family = GetParam()}};
+  const bool isClassic = GetParam().starts_with("classic");
+  const Player::Target ok = isClassic ? named("confirm") : Player::Target("All right");
+  const Player::Target no = named(isClassic ? "cancel" : "quit");
+  std::string heard;
+
+  Typing() {
+    player.logsIn();
+    player.server().world().hero("兰")->setLevel(60);
+    player.entersWorld("兰");
+    if (auto* classic = GGAME::ClassicRoot::running()) classic->getStall();  // it is made late
+    models()->getStallModel()->openStallView();
+    player.lets(0.5f);
+  }
+
+  GGAME::Act hears(const std::string& what) {
+    return [this, what] { heard += what + " "; };
+  }
+  static std::string typed() {
+    return engine::TextInput::place() ? engine::TextInput::attached()->getContentText() : "(no keyboard)";
+  }
+};
+
+/// Each is ready to be typed into, and left by Enter.
+const struct {
+  const char* name;
+  void (*open)(Typing&);
+} boxes[] = {{"chat", [](Typing& test) { test.player.hits(key::Enter); }},
+             {"question", [](Typing&) { dialogs::prompt({.text = "How many coins?", .onAnswer = [](auto&) {}}); }},
+             {"price", [](Typing&) { models()->getStallModel()->notify->showPriceDialog("Wolf Sabre"); }}};
+
+TEST_P(Typing, IsNotInterruptedByWhatOthersAskAndNoLineAnswersThem) {
+  for (const auto& [name, open] : boxes) {
+    SCOPED_TRACE(name);
+    open(*this);
+    player.lets(0.3f);
+    player.types("71");
+    const int withdrawn = 0;
+    dialogs::ask("Trade with Ned?", hears("traded"), {}, &withdrawn);
+    dialogs::ask("Join the Foxes?", hears("joined"), hears("refused"));
+    player.types("2");
+    EXPECT_EQ(typed(), "712");
+    EXPECT_FALSE(player.sees("Join the Foxes?") || player.sees("Trade with Ned?"));
+    dialogs::withdraw(&withdrawn);
+
+    player.hits(key::Enter);
+    player.waitsFor("Join the Foxes?");
+    player.hits(key::Enter);
+    EXPECT_EQ(typed(), "") << "that was for the next line";
+    player.hits(key::Escape);
+    EXPECT_EQ(heard, "");
+    player.taps(no);
+    EXPECT_EQ(std::exchange(heard, ""), "refused ");
+  }
+}
+
+TEST_P(Typing, GoesOnAfterANoticeAsIfNothingHadBeen) {
+  for (const auto& [name, open] : boxes) {
+    SCOPED_TRACE(name);
+    open(*this);
+    player.lets(0.3f);
+    player.types("7");
+    for (const GGAME::Act& leadsOn : {GGAME::Act(), hears("left")}) {
+      dialogs::tell("Too few gems.", leadsOn);
+      player.lets(0.5f);
+      EXPECT_TRUE(player.sees("Too few gems."));
+      player.types("1");
+      player.taps(ok);
+      EXPECT_FALSE(player.sees("Too few gems."));
+    }
+    EXPECT_EQ(typed(), "711");
+    EXPECT_EQ(std::exchange(heard, ""), "left ");
+
+    dialogs::tell("The game will close.", hears("closed"));
+    for (int line = 0; line < 3; ++line) player.hits(key::Enter);
+    EXPECT_EQ(heard, "") << "they were meant for the text";
+    player.taps(ok);
+    EXPECT_EQ(std::exchange(heard, ""), "closed ");
+    player.hits(key::Escape);
+  }
+}
+
+FOR_ALL_FAMILIES(Typing);
+
+}  // namespace
