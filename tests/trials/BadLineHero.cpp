@@ -162,7 +162,9 @@ void BadLineHero::movesGoods(int from, int to) {
   if (!player.sees(goods) && shownHero().bag.hasGoods(from)) player.taps(bagCell(to));  // else a click would take
 }
 
+/// A tap in passing may have opened the chat, which covers the ground.
 void BadLineHero::steps(int direction) {
+  if (const Target tab = named("chat/tab"); player.sees(tab)) tries(tab);
   player.taps(spot(shownHero().getPosition().moved(GCORE::GDirection(direction), 3)));
 }
 
