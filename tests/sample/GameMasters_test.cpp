@@ -47,7 +47,7 @@ TEST_F(GameMaster, ChangesAnotherHero) {
   world.ask(master, Message(GMClearBag).s8(mage));
   EXPECT_EQ(other.freeSlots(Bag), other.slots(Bag));
 
-  world.ask(master, Message(GMTransmit).s8(mage).s8("Grey").u16(23).u16(38));
+  world.ask(master, Message(GMTransmit).s8(mage).s8("grey").u16(23).u16(38));
   EXPECT_EQ(other.map->name(), "Grey Keep");
   world.ask(master, Message(GMSummonPlayer).s8(mage));
   EXPECT_TRUE(other.isNear(master, 2));

@@ -44,6 +44,20 @@ TEST_F(GoodsRules, WhatMakesWayGoesWhereItMay) {
   EXPECT_FALSE(hero.goodsAt(Belt, 0));
 }
 
+TEST_F(GoodsRules, TheOpenCharacterWindowHearsOfEachChange) {
+  const auto hears = [this](bool open, auto&& change) {
+    world.ask(hero, Message(ExtRequestId::OpenAttr).u8(open));
+    pass(50);
+    const int before = count(hero, ExtNotifyId::AttrNotify);
+    change();
+    pass(1000);
+    return count(hero, ExtNotifyId::AttrNotify) - before;
+  };
+  EXPECT_EQ(hears(true, [&] { world.ask(hero, Message(ExtRequestId::UseGoods).u8(Bag).u8(0)); }), 1);
+  EXPECT_EQ(last(hero, ExtNotifyId::AttrNotify).u16(), tables().goods.getGoods(moonSabre)->words[12]) << "accuracy";
+  EXPECT_EQ(hears(false, [&] { hero.setLevel(50); }), 0);
+}
+
 TEST_F(GoodsRules, ARefusedMoveChangesNothing) {
   hero.level = 39;
   const std::string before = hero.carryText(Bag);

@@ -1,4 +1,5 @@
 #include "Rules.h"
+#include "sample/server/guild/Guilds.h"
 #include "sample/server/npc/Npcs.h"
 
 namespace sample {
@@ -22,9 +23,24 @@ TEST_F(Rules, ANewLeaderHearsWhoWantsToJoinTheGuild) {
   EXPECT_NE(last(heir, ExtNotifyId::GuildEventNotify).s16().find("Juniper"), std::string::npos);
 }
 
+TEST_F(Rules, WhoComesToTheGuildsVoicesHearsWhoMaySpeak) {
+  Hero &founder = enters(warrior, {30, 20}), &member = enters(mage, {31, 20});
+  auto& guilds = world.topic<Guilds>();
+  guilds.found(founder, "Otters");
+  guilds.admit(*guilds.named("Otters"), mage);
+  world.ask(founder, Message(ExtRequestId::GuildTalkMode).u8(0));
+  told.clear();
+  world.ask(member, Message(ExtRequestId::GuildTalkEnter));
+  Fields mode = last(member, ExtNotifyId::GuildTalkModeNotify);
+  mode.u8(), mode.s8();
+  EXPECT_EQ(mode.u8(), 0);
+}
+
 TEST_F(Rules, TownsfolkFightASiegeToItsEndByThemselves) {
   Hero& hero = enters(warrior, {30, 19});
-  world.ask(hero, Message(ExtRequestId::NPCRequest).u16(world.topic<Npcs>().named("Captain Ren")->id).s8("siege"));
+  const Message horn =
+      Message(ExtRequestId::NPCRequest).u16(world.topic<Npcs>().named("Captain Ren")->id).s8("siege");
+  world.ask(hero, horn);
   for (int second = 0; second < 301 && !count(hero, ServerMsgId::QRNStopNotify); ++second) pass(1000);
   EXPECT_EQ(count(hero, ServerMsgId::QRNStopNotify), 1);
   Fields owner = last(hero, ServerMsgId::QRNChangeOwnerNotify);
@@ -33,6 +49,11 @@ TEST_F(Rules, TownsfolkFightASiegeToItsEndByThemselves) {
   EXPECT_NE(last(hero, ExtNotifyId::ReceiveCustomMsg).s16().find("belongs to the Lanterns"), std::string::npos);
   pass(10'000);
   EXPECT_EQ(world.hero("Wren")->map, world.home().map);
+
+  world.carry(hero, world.home());
+  world.ask(hero, horn);
+  pass(30'000);
+  EXPECT_EQ(count(hero, ServerMsgId::QRNStopNotify), 1) << "the others don't begin on the steps";
 }
 
 }  // namespace sample

@@ -66,5 +66,13 @@ TEST_F(Rules, WhoeverStopsBesideATownsmanStandsFaceToFaceAndCanTrade) {
   EXPECT_EQ(count(hero, ExtNotifyId::TradeCanceledNotify), 0) << "she strolls on once they are done";
 }
 
+TEST_F(Rules, ATownsmanDoesntTurnPlayersAwayFromEachOther) {
+  const Cell beside = world.hero("Hazel")->cell.moved(0);
+  Hero &hero = enters("兰", beside), &other = enters("沈青", beside.moved(0));
+  hero.direction = 0, other.direction = 4;
+  pass(2000);
+  EXPECT_EQ(hero.direction, 0);
+}
+
 }  // namespace
 }  // namespace sample

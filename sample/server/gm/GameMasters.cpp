@@ -1,4 +1,6 @@
 // The commands of game masters. Those of anybody else are refused.
+#include <strings.h>
+
 #include <algorithm>
 
 #include "sample/server/World.h"
@@ -17,7 +19,7 @@ struct Order {
   std::vector<int> numbers;
 };
 
-/// The boxes of the panel are short, so the beginning of a name will do.
+/// The boxes of the panel are short, so the beginning of a name will do, in small letters too.
 auto* called(auto& all, const std::string& name) {
   const auto nameOf = [](const auto& entry) -> std::string {
     if constexpr (requires { entry.name(); }) {
@@ -26,9 +28,10 @@ auto* called(auto& all, const std::string& name) {
       return entry.name;
     }
   };
-  auto found = std::ranges::find(all, name, nameOf);
-  if (found == all.end() && !name.empty())
-    found = std::ranges::find_if(all, [&](const auto& entry) { return nameOf(entry).starts_with(name); });
+  const auto is = [&](const auto& entry) { return !strcasecmp(nameOf(entry).c_str(), name.c_str()); };
+  const auto begins = [&](const auto& entry) { return !strncasecmp(nameOf(entry).c_str(), name.c_str(), name.size()); };
+  auto found = std::ranges::find_if(all, is);
+  if (found == all.end() && !name.empty()) found = std::ranges::find_if(all, begins);
   return found == all.end() ? nullptr : &*found;
 }
 

@@ -86,8 +86,10 @@ class Siege : public Topic {
       if (hero.isTownsman() && hero.canAct() && sides_.contains(hero.guild)) enlist(hero);
   }
 
+  /// Each side begins in its place, also those who live in the keep.
   void enlist(Hero& soldier) {
     soldiers_.push_back(&soldier);
+    world.carry(soldier, soldier.guild == owner_ ? gate_ : camp_);
     soldier.attackMode = AttackMode::Enemy;
     soldier.enemyGuilds = soldier.guild == owner_ ? sides_ : std::set{owner_};
     soldier.enemyGuilds.erase(soldier.guild);

@@ -39,6 +39,7 @@ class Voices : public Topic {
     const Guild* guild = guilds().of(hero.name);
     if (!guild) return;
     listeners_.insert(&hero);
+    hero.tell(notice(ExtNotifyId::GuildTalkModeNotify, *guild).u8(channels_[guild->name].isFree));
     guilds().tell(*guild, notice(ExtNotifyId::GuildTalkEnter, *guild).s8(hero.name).u8(maySpeak(hero, *guild)));
   }
 

@@ -9,8 +9,8 @@ class Appearance : public Topic {
  public:
   explicit Appearance(World& world) : Topic(world) {
     on(ExtRequestId::LookEquip, &Appearance::look);
-    on(ExtRequestId::OpenAttr, [](Hero& hero, Fields fields) {
-      if (fields.u8()) hero.tell(finerValues(hero));
+    on(ExtRequestId::OpenAttr, [this](Hero& hero, Fields fields) {
+      fields.u8() ? void(told_[&hero].clear()) : void(told_.erase(&hero));
     });
     on(ClientMsgId::ChangeHair, [](Hero& hero, Fields fields) {
       show(hero, Message(ServerMsgId::SetHair).u16(hero.id).u8(hero.hair = fields.u8()));
@@ -20,6 +20,12 @@ class Appearance : public Topic {
     });
   }
 
+  /// While its window is open, a hero is told of each change.
+  void tick() override {
+    for (auto& [hero, told] : told_)
+      if (const auto values = finerValues(*hero); values != told) tellValues(*hero, told = values);
+  }
+
  private:
   static void show(Hero& hero, const Message& change) {
     hero.tell(change);
@@ -27,20 +33,22 @@ class Appearance : public Topic {
   }
 
   /// Of these the sample has accuracy, agility and what bag, body and wrist can bear.
-  static Message finerValues(const Hero& hero) {
+  static std::vector<int> finerValues(const Hero& hero) {
     constexpr int count = 53, bodyLimit = 12, bagLimit = 13, wristLimit = 14;
-    constexpr int accuracyWord = 12, agilityWord = 13;
-    int values[count] = {};
-    for (int place = 0; place < hero.slots(Body); ++place) {
-      values[0] += hero.goodsAt(Body, place).word(accuracyWord);
-      values[1] += hero.goodsAt(Body, place).word(agilityWord);
-    }
+    constexpr int accuracy = 12, agility = 13;  // of goods
+    std::vector<int> values(count);
+    values[0] = hero.bonus(accuracy);
+    values[1] = hero.bonus(agility);
     values[bodyLimit] = hero.levelRow().HeavyBurden;
     values[bagLimit] = hero.levelRow().Capacity;
     values[wristLimit] = hero.levelRow().Strength;
+    return values;
+  }
+
+  static void tellValues(Hero& hero, const std::vector<int>& values) {
     Message message(ExtNotifyId::AttrNotify);
     for (const int value : values) message.u16(value);
-    return message;
+    hero.tell(message);
   }
 
   void look(Hero& hero, Fields fields) {
@@ -55,6 +63,8 @@ class Appearance : public Topic {
         .s8(guild ? guild->member(other->name)->title : "");
     hero.tell(message.u16(other->battleFashion));
   }
+
+  std::map<Hero*, std::vector<int>> told_;
 };
 
 const Topic::Entry<Appearance> entry;

@@ -74,20 +74,21 @@ const GSET::GRoleAttributeConfig& Hero::levelRow() const {
   return *tables().levels.getLvCfg(uint8_t(occupation), uint16_t(level));
 }
 
+int Hero::bonus(int value) const {
+  int sum = granted.contains(value) ? granted.at(value) : 0;
+  for (const Goods& goods : carries_[Body]) sum += goods.count > 0 ? goods.word(value) : 0;
+  return sum;
+}
+
 void Hero::workOutPowers() {
-  const auto worn = [this](int word) {
-    int sum = granted.contains(word) ? granted.at(word) : 0;
-    for (const Goods& goods : carries_[Body]) sum += goods.count > 0 ? goods.word(word) : 0;
-    return sum;
-  };
-  const auto range = [&](GSET::Range own, int word) {
-    return GSET::Range{int16_t(own.low + worn(word)), int16_t(own.high + worn(word + 1))};
+  const auto range = [this](GSET::Range own, int value) {
+    return GSET::Range{int16_t(own.low + bonus(value)), int16_t(own.high + bonus(value + 1))};
   };
   const auto& row = levelRow();
   powers = {range(row.Defense, 8), range(row.PDefense, 10), range(row.Attack, 2), range(row.PAttack, 4),
             range(row.DAttack, 6)};
-  hpMax = row.HP + worn(0);
-  mpMax = row.MP + worn(1);
+  hpMax = row.HP + bonus(0);
+  mpMax = row.MP + bonus(1);
   hp = std::min(hp, hpMax);
   mp = std::min(mp, mpMax);
 }

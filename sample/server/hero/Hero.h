@@ -45,6 +45,8 @@ class Hero : public Fighter {
   const GSET::GRoleAttributeConfig& levelRow() const;
   void gainExperience(int gain);
   void setLevel(int reached);
+  /// What its equipment adds to a value, numbered as those of goods, and a game master. Nothing comes of worn-out goods.
+  int bonus(int value) const;
   /// Works its powers out anew from level and equipment.
   void refresh();
   void learn(int skill, int skillLevel = 1);

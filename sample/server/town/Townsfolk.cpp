@@ -66,7 +66,10 @@ void Townsfolk::moved(Hero& hero) {
 }
 
 /// Whoever stops beside one of them is looked in the face, as a trade asks for; first of all by whom it looks at.
+/// Whoever looks at another player has business there.
 void Townsfolk::greet(Hero& hero) {
+  const auto* faced = dynamic_cast<Hero*>(hero.map->fighterAt(ahead(hero.cell, hero.direction)));
+  if (faced && !faced->isTownsman()) return;
   Mind* greeter = nullptr;
   for (auto& [id, mind] : minds_) {
     const bool isBusy = !mind.hero->canAct() || mind.errand.fights || mind.errand.leader;
