@@ -76,7 +76,9 @@ struct ShopTour : Town {
     });
     tellsKeeper("I need more gems.");
     if (byTouch) {
-      player.taps(named("RechargeMainLayer/btn1"));
+      player.taps("Other amount");
+      player.types("100");
+      player.hits(engine::key::Enter);
       player.waitsFor("200,000 Gems");
       player.photographs("recharge");
       player.presses(named("btnAli"));

@@ -4,6 +4,7 @@
 #include <gmock/gmock.h>
 
 #include "sample/pack/Pack.h"
+#include "sample/server/npc/Npcs.h"
 #include "support/LogLines.h"
 
 using namespace sample;
@@ -34,6 +35,19 @@ TEST(SampleWorld, LetsPlayersReachEveryPlaceOfItsData) {
       for (int steps = 0; steps < 100; ++steps) at = map->stepToward(at, cell);
       EXPECT_LE(at.Distance(cell), 1) << entry.print();
     });
+  }
+}
+
+TEST(SampleWorld, TakesEnterOnEveryPageWithABoxToTypeIn) {
+  World world(SAMPLE_DATA "world.json");
+  for (const Npc& npc : world.topic<Npcs>().all()) {
+    const auto pages = npc.description.value("says", engine::Json());
+    for (const std::string& word : pages.keys()) {
+      int boxes = 0, answers = 0;
+      each(pages.value(word.c_str(), engine::Json()), "data",
+           [&](const engine::Json& item) { boxes += item.has("inpId"), answers += item.has("devent"); });
+      EXPECT_TRUE(!boxes || answers) << npc.name << ", " << word;
+    }
   }
 }
 

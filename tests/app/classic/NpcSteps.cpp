@@ -127,7 +127,7 @@ void Customer::tellsItsName() {
   does("I will tell you mine.");
   player.types("Li");
   player.photographs("npc-question");
-  does(named("confirm")), does("Yes, Captain.");
+  player.hits(engine::key::Enter), does("Yes, Captain.");
   EXPECT_FALSE(player.sees(named("npc")));
 }
 

@@ -5,6 +5,7 @@
 #include "base/TextKeys.h"
 #include "data/StringConfigMgr.h"
 #include "model/ModelManager.h"
+#include "widget/AnswerKeys.h"
 
 namespace GGAME {
 namespace {
@@ -35,10 +36,13 @@ bool RechargeMainViewMobile::init() {
 bool RechargeInputViewMobile::init() {
   if (!buildStep("RechargeInputLayer")) return false;
   amount_ = form::addBox(need("panel/inputNode"), look, digitsOnly, longestAmount);
-  onClick("panel/confirm", [this] {
+  const auto confirm = [this] {
     closeView();
     model()->confirmMoneyInput(amount_->getString());
-  });
+    return true;
+  };
+  onClick("panel/confirm", confirm);
+  answerKeys(need("panel"), {.enter = confirm});
   model()->inputNotify = this;
   return isComplete();
 }
