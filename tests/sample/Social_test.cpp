@@ -38,8 +38,7 @@ TEST_F(Rules, WhoComesToTheGuildsVoicesHearsWhoMaySpeak) {
 
 TEST_F(Rules, TownsfolkFightASiegeToItsEndByThemselves) {
   Hero& hero = enters(warrior, {30, 19});
-  const Message horn =
-      Message(ExtRequestId::NPCRequest).u16(world.topic<Npcs>().named("Captain Ren")->id).s8("siege");
+  const Message horn = Message(ExtRequestId::NPCRequest).u16(world.topic<Npcs>().named("Captain Ren")->id).s8("siege");
   world.ask(hero, horn);
   for (int second = 0; second < 301 && !count(hero, ServerMsgId::QRNStopNotify); ++second) pass(1000);
   EXPECT_EQ(count(hero, ServerMsgId::QRNStopNotify), 1);

@@ -31,7 +31,8 @@ bool canBeSeenAt(const Node& node, Vec2 place) {
 }
 
 std::optional<Vec2> visiblePointOf(const Node& node) {
-  constexpr Vec2 shares[] = {{0.5f, 0.5f}, {0.5f, 0.95f}, {0.5f, 0.05f}, {0.05f, 0.5f}, {0.95f, 0.5f}};
+  constexpr Vec2 shares[] = {{0.5f, 0.5f},   {0.5f, 0.95f},  {0.5f, 0.05f},  {0.05f, 0.5f}, {0.95f, 0.5f},
+                             {0.05f, 0.05f}, {0.05f, 0.95f}, {0.95f, 0.05f}, {0.95f, 0.95f}};
   const Rect box = boxOf(node);
   for (const Vec2 share : shares) {
     const Vec2 place{box.x + box.width * share.x, box.y + box.height * share.y};

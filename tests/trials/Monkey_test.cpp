@@ -172,15 +172,17 @@ struct MonkeyTrial : Trial {
       const std::string name = dialog->name();
       const RefPtr<Node> kept(dialog);
       dialog->setName("asking");
-      if (player.sees(named("asking/info")))
-        player.drags(named("asking/info"), spot(hero().getPosition()));  // into view
-      for (const char* button : {"asking/quit", "asking/cancel", "asking/sure", "asking/confirm"}) {
-        if (!player.sees(named(button))) continue;
-        player.taps(named(button));
-        break;
-      }
+      answersWhatAsks();
       dialog->setName(name);
     }
+  }
+
+  /// If none of its buttons is in sight, the dialog is dragged back by what is.
+  void answersWhatAsks() {
+    for (const char* button : {"quit", "cancel", "sure", "confirm"})
+      if (const auto answer = named(button).in("asking"); player.sees(answer)) return player.taps(answer);
+    const auto grip = named("asking/info");
+    player.drags(player.sees(grip) ? grip : named("asking"), spot(hero().getPosition()));
   }
 
   void tidiesUp() {

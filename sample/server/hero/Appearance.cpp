@@ -9,9 +9,8 @@ class Appearance : public Topic {
  public:
   explicit Appearance(World& world) : Topic(world) {
     on(ExtRequestId::LookEquip, &Appearance::look);
-    on(ExtRequestId::OpenAttr, [this](Hero& hero, Fields fields) {
-      fields.u8() ? void(told_[&hero].clear()) : void(told_.erase(&hero));
-    });
+    on(ExtRequestId::OpenAttr,
+       [this](Hero& hero, Fields fields) { fields.u8() ? void(told_[&hero].clear()) : void(told_.erase(&hero)); });
     on(ClientMsgId::ChangeHair, [](Hero& hero, Fields fields) {
       show(hero, Message(ServerMsgId::SetHair).u16(hero.id).u8(hero.hair = fields.u8()));
     });
