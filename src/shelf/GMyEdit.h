@@ -27,6 +27,7 @@ class GMyEdit : public DrawnEdit {
 
   void setString(engine::Str text);
   std::string getString() const { return text_.str(); }
+  std::string getContentText() override { return getString(); }
   void setPlaceText(engine::Str text) { placeLabel_->setString(text); }
   void setMaxLength(int characters);  // 0: no limit. The text is cut once the caret passes it
   void doSelectAll() override;

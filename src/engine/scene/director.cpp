@@ -97,6 +97,7 @@ void takeSystemEvents() {
     if (event.type == SDL_WINDOWEVENT) {
       const auto what = event.window.event;
       if (what == SDL_WINDOWEVENT_SIZE_CHANGED) followWindowSize();
+      if (what == SDL_WINDOWEVENT_FOCUS_LOST) Dispatcher::push({InputEvent::WindowLeft});
       if (what == SDL_WINDOWEVENT_HIDDEN || what == SDL_WINDOWEVENT_MINIMIZED) setHidden(true);
       if (what == SDL_WINDOWEVENT_SHOWN || what == SDL_WINDOWEVENT_RESTORED) setHidden(false);
     } else {

@@ -92,6 +92,7 @@ void Dispatcher::pushMove(InputEvent event) {
 }
 
 void Dispatcher::handleEvents() {
+  TextInput::nextFrame();
   for (auto& event : std::exchange(state().queue, {})) handle(event);
 }
 
@@ -132,6 +133,8 @@ void Dispatcher::handle(const InputEvent& event) {
     case InputEvent::Composition:
       if (!Director::isChangingScene()) TextInput::composing(event.text);
       return;
+    case InputEvent::WindowLeft:
+      return TextInput::keepComposition();
   }
 }
 

@@ -22,7 +22,8 @@ struct InputEvent {
     KeyRepeat,
     KeyUp,
     Text,
-    Composition
+    Composition,
+    WindowLeft  // for another program's
   };
   Kind kind;
   int id = 0;  // of the touch, the button or the key

@@ -16,22 +16,30 @@ namespace {
 struct State {
   IMEDelegate* taker = nullptr;
   int session = 0, asked = 0;  // counts the takers; whose turn it was when the last key went to the listeners
-  bool composing = false;
-  std::string textBefore;  // what the taker held when it was attached
-  std::string clipboard;   // while there is no window
+  bool isListening = false;    // to the system's input method
+  std::string composition;     // what it shows for now
+  std::string kept;            // of that, by the taker: some input methods send it nevertheless
+  std::string textBefore;      // what the taker held when it was attached
+  std::string clipboard;       // while there is no window
 };
 State& state() {
   static auto* only = new State;
   return *only;
 }
 
+/// The system's input method gets the keys first while somebody listens. Once nobody does, it forgets what it composes.
+void listen(bool on) {
+  state().isListening = on;
+  if (Director::hasWindow()) on ? SDL_StartTextInput() : SDL_StopTextInput();
+}
+
 void setTaker(IMEDelegate* taker) {
   auto& s = state();
   s.taker = taker;
   ++s.session;
-  s.composing = false;
+  s.composition.clear();
   s.textBefore = taker ? taker->getContentText() : "";
-  if (Director::hasWindow()) taker ? SDL_StartTextInput() : SDL_StopTextInput();
+  listen(taker);
 }
 
 IMEDelegate* awake() {
@@ -79,7 +87,8 @@ bool IMEDelegate::attachWithIME() {
 bool IMEDelegate::detachWithIME() {
   if (state().taker != this) return true;
   if (!canDetachWithIME()) return false;
-  if (state().taker != this) return true;  // who was asked has ended it already, or us
+  TextInput::keepComposition();
+  if (state().taker != this) return true;  // who was asked or told has ended it already, or us
   setTaker(nullptr);
   didDetachWithIME();
   return true;
@@ -115,7 +124,7 @@ bool isTyping() {
   auto* taker = awake();
   if (!taker) return false;
   const std::string text = taker->getContentText();
-  return state().composing || (!text.empty() && text != state().textBefore);
+  return !state().composition.empty() || (!text.empty() && text != state().textBefore);
 }
 
 void spare(Node* node, bool isModal) {
@@ -123,18 +132,40 @@ void spare(Node* node, bool isModal) {
   spared().push_back({node, isModal});
 }
 
+void nextFrame() {
+  const auto& s = state();
+  const bool isAwake = awake();
+  if (s.isListening == isAwake) return;
+  if (!isAwake) keepComposition();
+  listen(isAwake);
+}
+
+void keepComposition() {
+  auto& s = state();
+  std::string text = std::exchange(s.composition, "");
+  std::erase(text, ' ');  // they part the syllables, and nobody has typed them
+  if (text.empty()) return;
+  listen(false), listen(true);
+  s.kept = text;
+  auto* const taker = s.taker;
+  taker->composing("");
+  if (taker == s.taker) taker->insertText(text.data(), text.size());
+}
+
 void touchBegins(Vec2 world) {
   auto* taker = awake();
-  if (!taker || taker->ownsTouch(world)) return;
+  if (!taker) return;
+  if (taker->ownsTouch(world)) return keepComposition();
   if (std::ranges::none_of(spared(), [=](const Spared& one) { return one.owns(world); })) taker->detachWithIME();
 }
 
 bool holdsBack(int key, bool ctrl, bool alt) {
   auto& s = state();
   s.asked = s.session;
+  s.kept.clear();
   const auto* taker = awake();
   if (!taker) return false;
-  if (s.composing) return true;
+  if (!s.composition.empty()) return true;
   if (ctrl && !alt && taker->ownsShortcut(key)) return true;
   return typesCharacter(key) && !ctrl && !alt;
 }
@@ -142,24 +173,28 @@ bool holdsBack(int key, bool ctrl, bool alt) {
 void keyPressed(int key, bool repeated, bool ctrl, bool shift) {
   const auto& s = state();
   auto* taker = awake();
-  if (!taker || s.composing) return;
+  if (!taker || !s.composition.empty()) return;
   if (!repeated && s.asked != s.session) return;  // a listener has opened this one by the same key
   taker->keyTyped(key, repeated, ctrl, shift);
 }
 
 void textTyped(Str utf8) {
-  state().composing = false;
+  auto& s = state();
+  s.composition.clear();
   std::string text = utf8;
   std::erase_if(text, [](char c) { return c == '\n' || c == '\r'; });  // Enter is a key
   auto* taker = awake();
   if (!taker) return;
   taker->composing("");
-  if (!text.empty() && taker == state().taker) taker->insertText(text.data(), text.size());
+  const bool isKept = text == std::exchange(s.kept, "");
+  if (!text.empty() && !isKept && taker == s.taker) taker->insertText(text.data(), text.size());
 }
 
 void composing(Str utf8) {
+  auto& s = state();
   auto* taker = awake();
-  state().composing = taker && !utf8.empty();
+  s.composition = taker ? utf8 : "";
+  if (!utf8.empty()) s.kept.clear();
   if (taker) taker->composing(utf8);
 }
 

@@ -31,12 +31,14 @@ struct IMEDelegate {
 namespace TextInput {
 // The dispatcher's side
 IMEDelegate* attached();
+void nextFrame();              // a hidden taker leaves the system's input method alone
 void touchBegins(Vec2 world);  // before the touch is dispatched
 /// Asked of every press before the listeners get it: is it hidden from them, because it types or edits?
 bool holdsBack(int key, bool ctrl, bool alt);
 void keyPressed(int key, bool repeated, bool ctrl, bool shift);  // after the listeners
 void textTyped(Str utf8);
 void composing(Str utf8);  // the system's input method is at work; "" when it is done
+void keepComposition();    // what it shows for now has been typed, too: it stays when the player turns elsewhere
 void reset();
 
 /// Where the text stands that is being typed, or null.

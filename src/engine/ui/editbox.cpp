@@ -142,6 +142,7 @@ struct EditBox::Editor : IMEDelegate {
   // Editing
 
   void moveTo(int character, bool selecting) {
+    isProposal = false;
     caret = std::clamp(character, 0, text.length());
     if (!selecting) anchor = caret;
     arrange();
@@ -204,7 +205,7 @@ struct EditBox::Editor : IMEDelegate {
     isProposal = false;
     arrange();
     const RefPtr<EditBox> held(&box);
-    if (delegate) delegate->editBoxChanged(&box, text.str());
+    if (delegate && !leaving) delegate->editBoxChanged(&box, text.str());
   }
 
   void shortcut(int key) {
@@ -400,12 +401,21 @@ void EditBox::setPassword(bool password) {
   editor_->arrange();
 }
 
+bool EditBox::isPassword() const { return editor_->password; }
+
 void EditBox::setDelegate(EditBoxDelegate* delegate) { editor_->delegate = delegate; }
 
 void EditBox::openKeyboard() {
   const RefPtr<EditBox> held(this);
   opensOnStage_ = !isOnStage();
   if (!opensOnStage_) editor_->attachWithIME();
+}
+
+void EditBox::enter() {
+  if (isKeyboardOpen()) return;
+  const RefPtr<EditBox> held(this);
+  openKeyboard();
+  editor_->selectAll();
 }
 
 void EditBox::closeKeyboard() {

@@ -39,8 +39,10 @@ struct EditBox : Widget {
   void setMaxLength(int characters);  // 0: no limit
   void setInputMode(int mode);
   void setPassword(bool password);
+  bool isPassword() const;
 
   void openKeyboard();
+  void enter();  // from another one, by a key: what is typed next replaces the text
   void closeKeyboard();
   bool isKeyboardOpen() const;
   void setDelegate(EditBoxDelegate* delegate);  // it must outlive the box

@@ -15,6 +15,8 @@ void DrawnEdit::setFocus() {
 }
 
 void DrawnEdit::killFocus() {
+  if (!hasFocus_) return;
+  TextInput::keepComposition();
   if (!std::exchange(hasFocus_, false)) return;
   finishInput();
   repeat_.clearAction();

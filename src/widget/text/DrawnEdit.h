@@ -40,6 +40,7 @@ class DrawnEdit : public engine::Sprite, public engine::IMEDelegate, public GMyE
   virtual void tellFocus(bool /*has*/) {}  // may destroy it
 
   bool isAsleep() const override { return engine::TextInput::isHidden(*this); }
+  void composing(engine::Str /*utf8*/) override { repeat_.clearAction(), dragging_ = false; }
   bool isDragging() const { return dragging_; }
   bool contains(engine::Vec2 world) const;
 

@@ -39,6 +39,7 @@ RefPtr<GMyMultiEdit> GMyMultiEdit::create(Str text, Str fontName, float fontSize
 
 void GMyMultiEdit::setString(Str text) {
   pendingInput_.clear();
+  composed_ = 0;
   replace(0, text_.length(), text);
 }
 
@@ -83,6 +84,24 @@ void GMyMultiEdit::applyInput() {
   const Utf8Text typed(std::exchange(pendingInput_, {}));
   const int room = maxLength - text_.length();
   if (typed.length() > 0 && room > 0) replace(offsetOf(caret_), 0, typed.sub(0, room));
+}
+
+/// It stands where it will be typed, and gives way to what is.
+void GMyMultiEdit::composing(Str utf8) {
+  DrawnEdit::composing(utf8);
+  if (composed_ == 0 && utf8.empty()) return;
+  if (composed_ == 0) {
+    applyInput();
+    typed_ = {text_, caret_, anchor_};
+  }
+  composed_ = Utf8Text(utf8).length();
+  text_ = typed_.text;
+  wrap();
+  caret_ = typed_.caret;
+  anchor_ = typed_.anchor;
+  if (composed_ == 0) return updateDisplay(), updateCursor();
+  const auto [from, to] = std::minmax({offsetOf(anchor_), offsetOf(caret_)});
+  replace(from, to - from, utf8);
 }
 
 void GMyMultiEdit::update(float dt) {
@@ -187,12 +206,19 @@ void GMyMultiEdit::updateCursor() {
   cursor_->setVisible(getFocus());
   cursor_->setPosition(pointOf(caret_));
   coverLayer_->removeAllChildren();
-  if (!getFocus() || anchor_ == caret_) return;
-  const auto [first, last] = std::minmax(anchor_, caret_);
+  if (!getFocus()) return;
+  if (anchor_ != caret_) cover(std::min(anchor_, caret_), std::max(anchor_, caret_), lineHeight(), selectionColor_);
+  if (composed_ > 0) cover(placeOf(offsetOf(caret_) - composed_), caret_, 1, ruler_->textColor());
+  const Size size = cursor_->getContentSize();
+  if (isOnStage()) TextInput::showCaret(cursor_->worldTransform().bounds({0, 0, size.width, size.height}));
+}
+
+void GMyMultiEdit::cover(Place first, Place last, float height, Color4B color) {
   for (int line = first.line; line <= last.line; ++line) {
     const Vec2 from = pointOf(std::max(first, Place{line, 0})),
                to = pointOf(std::min(last, clamped({line, INT32_MAX})));
-    addBlock(coverLayer_, {std::max(to.x - from.x, 1.f), lineHeight()}, selectionColor_)->setPosition(from);
+    addBlock(coverLayer_, {std::max(to.x - from.x, 1.f), height}, color)
+        ->setPosition(from - Vec2{0, lineHeight() - height});
   }
 }
 

@@ -16,7 +16,8 @@ class GMyMultiEdit : public DrawnEdit {
                                              engine::Color4B selectionColor, engine::Color4B textColor);
 
   void setString(engine::Str text);  // however long it is
-  std::string getString() const { return text_.str(); }
+  std::string getString() const { return (composed_ > 0 ? typed_.text : text_).str(); }
+  std::string getContentText() override { return getString(); }
   std::string getSelectedString() const;  // lines end in "\r\n"
   void doSelectAll() override;
   void doDelete();  // what is selected
@@ -35,6 +36,10 @@ class GMyMultiEdit : public DrawnEdit {
   struct Line {
     int start, length;  // in characters, without its line break
   };
+  struct State {
+    engine::Utf8Text text;
+    Place caret, anchor;
+  };
   static constexpr float lineSpacing = 2;
   static constexpr Place textEnd{INT32_MAX, INT32_MAX};
 
@@ -44,6 +49,7 @@ class GMyMultiEdit : public DrawnEdit {
   void moveTo(engine::Vec2 world, bool selects) override { moveCaret(placeAt(toLocal(world)), selects); }
   void showCaret() override { updateCursor(); }
   void finishInput() override { applyInput(); }
+  void composing(engine::Str utf8) override;
   void applyInput();
   void replace(int from, int count, engine::Str inserted);
 
@@ -60,10 +66,13 @@ class GMyMultiEdit : public DrawnEdit {
   void moveCaret(Place to, bool selects = false);
   void updateDisplay();
   void updateCursor();
+  void cover(Place from, Place to, float height, engine::Color4B color);  // the lower part of the lines between them
 
   engine::Utf8Text text_;
   std::vector<Line> lines_;
   Place caret_, anchor_;  // what lies between them is selected
+  int composed_ = 0;      // so many characters before the caret are shown by the input method,
+  State typed_;           // and this is how it was before them
   std::string pendingInput_;
   GEditAction input_;
 

@@ -189,6 +189,41 @@ TEST_F(EditBoxes, LeaveTheKeysToAnInputMethodWhileItComposes) {
   EXPECT_EQ(heard(), "a=a ") << "a held key goes on, unheard by listeners";
 }
 
+TEST_F(EditBoxes, KeepWhatIsComposedHoweverTheyAreLeft) {
+  auto window = Node::create();
+  scene()->addChild(window);
+  EditBox *const box = addBox("a"), *const other = addBox("b");
+  window->addChild(box);
+  const std::pair<const char*, std::function<void()>> ways[] = {
+      {"a touch elsewhere",
+       [] {
+         Input::touchBegan(1, {900, 600}), Input::touchEnded(1, {900, 600});
+       }},
+      {"a touch on it",
+       [] {
+         Input::tap({1, 5});
+       }},
+      {"another program", [] { Dispatcher::push({InputEvent::WindowLeft}); }},
+      {"another box", [&] { other->openKeyboard(); }},
+      {"code", [&] { box->closeKeyboard(); }},
+      {"its window", [&] { window->setVisible(false), Director::step(0), window->setVisible(true); }},
+      {"its end", [&] { window->removeFromParent(), scene()->addChild(window); }}};
+  for (auto& [way, leave] : ways) {
+    box->setString("大家");
+    box->openKeyboard();
+    Dispatcher::push({InputEvent::Composition, 0, {}, {}, "ni hao"});
+    Director::step(0);
+    leave();
+    Director::step(0);
+    EXPECT_EQ(box->getString(), "大家nihao") << way << ": the blanks are the input method's";
+    Dispatcher::push({InputEvent::Composition});
+    other->openKeyboard();
+    EXPECT_EQ(typed(other, "nihao"), "") << way << ": some send it once more";
+    EXPECT_EQ(box->getString(), "大家nihao") << way;
+  }
+  EXPECT_EQ(typed(other, "nihao"), "nihao");
+}
+
 TEST_F(EditBoxes, OfSeveralLinesTakeEnter) {
   EditBox* const box = addBox("a", {100, 60});
   box->openKeyboard();

@@ -1,5 +1,7 @@
 #include "widget/text/GMyMultiEdit.h"
 
+#include "engine/scene/dispatcher.h"
+#include "support/Screen.h"
 #include "support/Stage.h"
 
 using namespace engine;
@@ -63,6 +65,29 @@ TEST_F(MultiEdit, TypingReplacesWhatWasDraggedOver) {
   Input::keyDown(key::LeftCtrl);
   hit({key::Character + 'A', key::Character + 'X'});
   EXPECT_EQ(edit->getString(), "");
+}
+
+TEST_F(MultiEdit, ShowsWhatIsComposedAndTakesItWhenItIsLeft) {
+  const auto compose = [](const char* text) {
+    Dispatcher::push({InputEvent::Composition, 0, {}, {}, text});
+    Director::step(0.05f);
+  };
+  edit->setString("ab\ncd");
+  hit({key::Left});
+  for (const char* shown : {"h", "hao", "hao ma"}) compose(shown);
+  EXPECT_TRUE(screen::shows("chao mad"));
+  EXPECT_EQ(edit->getContentText(), "ab\ncd");
+  hit({key::Left, key::Backspace});
+  compose("");
+  EXPECT_TRUE(screen::shows("cd")) << "it was given up";
+  edit->doSelectAll();
+  compose("hao");
+  EXPECT_FALSE(screen::shows("cd"));
+  compose("");
+  EXPECT_EQ(edit->getSelectedString(), "ab\r\ncd");
+  compose("hao");
+  edit->killFocus();
+  EXPECT_EQ(edit->getString(), "hao");
 }
 
 TEST_F(MultiEdit, ADestroyedOneGivesUpTheFocus) {

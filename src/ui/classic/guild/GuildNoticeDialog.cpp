@@ -47,6 +47,7 @@ void GuildNoticeDialog::show() {
 void GuildNoticeDialog::onConfirmClick() {
   const RefPtr<Node> held(this);
   UITools::playClick(UITools::SoundBig);
+  edit_->killFocus();  // by touch nothing else has ended the typing
   const std::string notice = edit_->getString();
   close();
   if (confirmCallback && !notice.empty()) confirmCallback(notice);
