@@ -25,10 +25,24 @@ struct Chatting : WorldStage {
 
 TEST_F(Chatting, TheFirstCharactersChooseTheChannel) {
   const std::tuple<const char*, MessageTypeEnum, const char*, const char*> cases[] = {
-      {"hi !", MSG_SAY, "", "hi !"},      {"", MSG_SAY, "", ""},         {"!兰", MSG_SHOUT, "", "兰"},
-      {"!!!", MSG_TEAM, "", "!"},         {"!~a", MSG_GUILD, "", "a"},   {"@w all", MSG_SOUND, "", "all"},
-      {"@x y", MSG_SAY, "", "@x y"},      {"@", MSG_SAY, "", "@"},       {"/沈青 a b", MSG_PRIVATE_OUT, "沈青", "a b"},
-      {"/Wu", MSG_PRIVATE_OUT, "Wu", ""}, {"/", MSG_PRIVATE_OUT, "", ""}};
+      {"hi !", MSG_SAY, "", "hi !"},
+      {"", MSG_SAY, "", ""},
+      {"!兰", MSG_SHOUT, "", "兰"},
+      {"!!!", MSG_TEAM, "", "!"},
+      {"!~a", MSG_GUILD, "", "a"},
+      {"@w all", MSG_SOUND, "", "all"},
+      {"@x y", MSG_SAY, "", "@x y"},
+      {"@", MSG_SAY, "", "@"},
+      {"/沈青 a b", MSG_PRIVATE_OUT, "沈青", "a b"},
+      {"/Wu", MSG_PRIVATE_OUT, "Wu", ""},
+      {"/", MSG_PRIVATE_OUT, "", ""},
+      {"！兰！", MSG_SHOUT, "", "兰！"},
+      {"！！a", MSG_TEAM, "", "a"},
+      {"！～a", MSG_GUILD, "", "a"},
+      {"!～a", MSG_GUILD, "", "a"},
+      {"＠ｗ　all", MSG_SOUND, "", "all"},
+      {"／Ｗｕ青　ａ b", MSG_PRIVATE_OUT, "Wu青", "ａ b"},
+      {"好！", MSG_SAY, "", "好！"}};
   for (const auto& [typed, type, target, content] : cases) {
     const Message line = GMODEL::parseTypedLine(typed);
     EXPECT_EQ(std::tie(line.type, line.target, line.content), std::tuple(type, target, content)) << typed;
