@@ -288,6 +288,12 @@ TEST_F(DesktopHud, SendsALineOnTheSecondEnterAndRemembersAHundred) {
   EXPECT_THAT(sent(), Contains(Asks::SendSay));
   EXPECT_EQ(typed(), "");
   EXPECT_FALSE(engine::TextInput::attached());
+  hit(key::Enter);
+  engine::Input::text("too soon");
+  frame();
+  hit(key::Enter);
+  EXPECT_EQ(typed(), "too soon");
+  EXPECT_TRUE(engine::TextInput::attached());
 
   for (int i = 1; i <= 100; ++i) model.sendMessage(std::to_string(i));
   model.sendMessage("99");
@@ -323,6 +329,17 @@ TEST_F(DesktopHud, LeavesKeysToABoxThatIsEdited) {
   EXPECT_THAT(sent(), Contains(Asks::UseGoods));
   hit(key::Character + '/');
   EXPECT_EQ(typed(), "/Lan ");
+}
+
+TEST_F(DesktopHud, TakesASlashThatIsTypedForNoMoreThanThat) {
+  GMODEL::models()->getMessageModel()->sendMesage("/Lan hello");
+  hit(key::Enter);
+  keyDown(key::Character + '/');
+  engine::Input::text("/");
+  keyUp(key::Character + '/');
+  engine::Input::text("Wren hi");
+  frame();
+  EXPECT_EQ(typed(), "/Wren hi");
 }
 
 TEST_F(DesktopHud, DescribesGoodsAboveTheBelt) {

@@ -207,18 +207,18 @@ bool PanelModel::useGoods(int cell) {
 
 // The line that the player types
 
-void PanelModel::sendMessage(const std::string& line) {
-  if (line.empty()) return;
+bool PanelModel::sendMessage(const std::string& line) {
+  if (line.empty()) return true;
   std::erase(history_, line);
   history_.push_back(line);
   if (history_.size() > historyLength) history_.pop_front();
   historyCursor_ = history_.size();
-  say(line);
+  return say(line);
 }
 
-void PanelModel::say(std::string line) {
+bool PanelModel::say(std::string line) {
   StringTool::filterSensitiveWords(line);
-  models()->getMessageModel()->sendMesage(line);
+  return models()->getMessageModel()->sendMesage(line);
 }
 
 std::string PanelModel::getPreContent() { return historyCursor_ > 0 ? history_[--historyCursor_] : ""; }

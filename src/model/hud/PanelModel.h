@@ -78,7 +78,7 @@ class PanelModel {
   bool useGoods(int cell);
 
   // The line that the player types. Beyond the ends of the history lines are empty.
-  void sendMessage(const std::string& text);
+  bool sendMessage(const std::string& text);  // false: it is refused
   std::string getPreContent();
   std::string getNextContent();
   void privateChat(const std::string& name);  // begins a line to that player
@@ -112,7 +112,7 @@ class PanelModel {
  private:
   static GCORE::GRole* target();
   void showAscription(const std::string& owner);
-  static void say(std::string text);
+  static bool say(std::string text);
   void setLeaving(bool waits);
 
   void updateOutGame(float dt);

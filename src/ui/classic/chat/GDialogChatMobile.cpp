@@ -45,12 +45,8 @@ bool GDialogChatMobile::init() {
   for (size_t i = 0; i < filterCount; ++i) addFilter(i);
   addInput();
   addButton(mobile_chat_world, {78, 39}, [this] { toggleChannelMenu(); });
-  const auto send = [this] {
-    sendMessage(inputBox_->getString());
-    inputBox_->setString("");
-  };
-  addButton(mobile_chat_send, {518, 39}, send);
-  listenToKeys(send);
+  addButton(mobile_chat_send, {518, 39}, [this] { sendLine(); });
+  listenToKeys();
   addMenus();
   UITools::addCreateClickLayout(
       this, [this](Widget*) { setLocalZOrder(uiLayerZOrder++); }, 100);

@@ -22,6 +22,7 @@ class GDialogChatMobile : public engine::Layout, public SlidingChat {
   static constexpr size_t filterCount = 5;
 
   void setShown(bool shown) override;
+  bool say(const std::string& line) override { return sendMessage(line); }
   void addGround();
   void addFilter(size_t index);
   void addInput();

@@ -82,7 +82,7 @@ void BarChat::addInput() {
   place->setName("chatInput");
   place->setContentSize(size);
   input_ = ChatInput::addTo(place, backdrop,
-                            {.send = [this](const std::string& line) { send(line); },
+                            {.send = [this](const std::string& line) { return send(line); },
                              .earlier = [this] { return recall(-1); },
                              .later = [this] { return recall(+1); },
                              .opened = [this] { historyCursor_ = int(history_.size()); }});
@@ -90,12 +90,12 @@ void BarChat::addInput() {
   schedule("repeat", model()->autoSayPeriod, [this](float) { repeatTypedLine(); });
 }
 
-void BarChat::send(const std::string& line) {
-  if (line.empty()) return;
-  lines_->sendMessage(line);
+bool BarChat::send(const std::string& line) {
+  if (line.empty()) return true;
   const auto recalled = history_.begin() + historyCursor_;
   if (recalled != history_.end() && *recalled == line) history_.erase(recalled);
   history_.push_back(line);
+  return lines_->sendMessage(line);
 }
 
 std::string BarChat::recall(int step) {

@@ -20,7 +20,7 @@ class BarChat : public engine::Node {
  private:
   void addLines();
   void addInput();
-  void send(const std::string& line);
+  bool send(const std::string& line);
   std::string recall(int step);
   void repeatTypedLine();
 

@@ -43,22 +43,25 @@ void ChatInput::begin(const std::string& text) {
 
 void ChatInput::onKeyPressed(int pressed) {
   if (isTypingOutside(*this)) return;
-  if (pressed == key::Up) return begin(keeper_.earlier());
-  if (pressed == key::Down) return begin(keeper_.later());
+  if (pressed == key::Up) return recall(keeper_.earlier);
+  if (pressed == key::Down) return recall(keeper_.later);
   if (!key::isEnter(pressed)) return;
   if (!isBoxKeyboard()) return openBoxKeyboard();
-  const std::string line = getString();
+  if (!keeper_.send(getString())) return keepBoxKeyboard();
   setString("");
   closeBoxKeyboard();
-  keeper_.send(line);
+}
+
+/// A refused line is remembered, too, and stands here already.
+void ChatInput::recall(const std::function<std::string()>& next) {
+  const std::string line = next();
+  begin(line == getString() ? next() : line);
 }
 
 void ChatInput::onKeyReleased(int released) {
-  if (released != key::Character + '/' || isTypingOutside(*this)) return;
-  const std::string typed = getString();  // a slash within a sentence is just that
+  if (released != key::Character + '/' || isBoxKeyboard() || isTypingOutside(*this)) return;  // there it is just typed
   const std::string partner = GMODEL::models()->getMessageModel()->getLastReceiver();
-  if (!partner.empty() && (typed.empty() || typed == ChatPrefix::privateLine))
-    begin(ChatPrefix::privateLine + partner + " ");
+  if (!partner.empty() && getString().empty()) begin(ChatPrefix::privateLine + partner + " ");
 }
 
 }  // namespace GGAME

@@ -9,7 +9,7 @@ class ChatInput : public CE::GMyInputBox {
  public:
   /// Who takes the lines and remembers them. An empty line brings nothing back.
   struct Keeper {
-    std::function<void(const std::string&)> send;
+    std::function<bool(const std::string&)> send;  // false: it is refused, and stays
     std::function<std::string()> earlier, later;
     std::function<void()> opened = [] {};
   };
@@ -22,6 +22,7 @@ class ChatInput : public CE::GMyInputBox {
  private:
   void onKeyPressed(int key);
   void onKeyReleased(int key);
+  void recall(const std::function<std::string()>& next);
 
   Keeper keeper_;
 };

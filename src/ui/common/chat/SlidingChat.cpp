@@ -53,10 +53,15 @@ void SlidingChat::beginLine(const std::string& text) {
   beginLine();
 }
 
-void SlidingChat::listenToKeys(std::function<void()> send) {
+void SlidingChat::sendLine() {
+  if (say(inputBox_->getString())) return inputBox_->setString("");
+  if (inputBox_->isBoxKeyboard()) inputBox_->keepBoxKeyboard();
+}
+
+void SlidingChat::listenToKeys() {
   answerKeys(panel_, {.enter =
-                          [this, send = std::move(send)] {
-                            inputBox_->isBoxKeyboard() ? send() : beginLine();
+                          [this] {
+                            inputBox_->isBoxKeyboard() ? sendLine() : beginLine();
                             return true;
                           },
                       .escape = [this] { return openDialog(), true; }});

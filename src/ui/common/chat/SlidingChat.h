@@ -36,14 +36,16 @@ class SlidingChat : public GMessageListInterface {
   explicit SlidingChat(engine::Widget* panel) : panel_(panel) {}
 
   virtual void setShown(bool shown) = 0;
-  void showUnseen();  // the panel calls it when it comes into sight
+  virtual bool say(const std::string& line) = 0;  // false: it is refused
+  void showUnseen();                              // the panel calls it when it comes into sight
 
   // Once the panel has its size and scale
   void addHistory(engine::Node* holder);
   void addMenus();
   void toggleChannelMenu();
-  void beginLine(const std::string& text);        // in sight, ready for the rest of it
-  void listenToKeys(std::function<void()> send);  // Enter begins a line and sends it, Escape closes the panel
+  void beginLine(const std::string& text);  // in sight, ready for the rest of it
+  void sendLine();                          // a refused one stays in the box
+  void listenToKeys();                      // Enter begins a line and sends it, Escape closes the panel
 
   CE::GMyInputBox* inputBox_ = nullptr;  // the panel makes it
 

@@ -103,7 +103,7 @@ void GameMainView::findParts() {
 void GameMainView::addChatInput() {
   need<Text>("middleLayer/inputLayer/hint")->setString(GSET::text(TextKey::input_tip_info));
   input_ = ChatInput::addTo(need("middleLayer/inputLayer"), need("middleLayer/inputLayer/backdrop"),
-                            {.send = [](const std::string& line) { model()->sendMessage(line); },
+                            {.send = [](const std::string& line) { return model()->sendMessage(line); },
                              .earlier = [] { return model()->getPreContent(); },
                              .later = [] { return model()->getNextContent(); }});
 }

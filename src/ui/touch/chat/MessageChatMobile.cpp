@@ -1,11 +1,11 @@
 #include "ui/touch/chat/MessageChatMobile.h"
 
-#include "base/StringTool.h"
 #include "base/TextKeys.h"
 #include "data/StringConfigMgr.h"
 #include "engine/engine.h"
 #include "model/ModelManager.h"
 #include "model/chat/MessageModel.h"
+#include "model/hud/PanelModel.h"
 #include "ui/common/root/GameRoot.h"
 #include "ui/touch/TouchLook.h"
 #include "widget/Kit.h"
@@ -70,8 +70,8 @@ void MessageChatMobile::addInput() {
       UITools::createEditBoxOther(need("input"), CE::GMyInputBox::ModeSingleLine, mostCharacters, fontSize, false);
   inputBox_->setPlaceText(GSET::text(TextKey::mobile_chat_edit_tip));
   need<Text>("send/text")->setString(GSET::text(TextKey::mobile_chat_send));
-  onClick("send", [this] { sendInput(); });
-  listenToKeys([this] { sendInput(); });
+  onClick("send", [this] { sendLine(); });
+  listenToKeys();
 }
 
 void MessageChatMobile::privateChat(const std::string& text) {
@@ -83,11 +83,6 @@ bool MessageChatMobile::getInputText(std::string& out) const {
   return !out.empty();
 }
 
-void MessageChatMobile::sendInput() {
-  std::string typed = inputBox_->getString();
-  GASSIST::StringTool::filterSensitiveWords(typed);
-  model()->sendMesage(typed);
-  inputBox_->setString("");
-}
+bool MessageChatMobile::say(const std::string& line) { return GMODEL::models()->getPanelModel()->sendMessage(line); }
 
 }  // namespace GGAME

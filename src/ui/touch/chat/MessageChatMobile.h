@@ -19,11 +19,11 @@ class MessageChatMobile : public WindowFrame, public SlidingChat {
 
  private:
   void setShown(bool shown) override { shown ? showView() : closeView(); }
+  bool say(const std::string& line) override;
   void onShown() override { showUnseen(); }
   void fillScreenHeight();
   void bindSwitches();
   void addInput();
-  void sendInput();
 };
 
 }  // namespace GGAME

@@ -44,12 +44,14 @@ TEST_F(ClassicChat, AFilterKeepsItsChannelFromBothLists) {
   EXPECT_TRUE(inHud("[Show: nearby talk]") && inHud("again"));
 }
 
-TEST_F(ClassicChat, TeamTalkWithoutATeamIsRefusedInThePanelAlone) {
+TEST_F(ClassicChat, TeamTalkWithoutATeamIsRefusedInThePanelAloneAndStaysInTheBox) {
   taps("Channel"), taps(Target("Team").in("chat"));
   writes("anyone?");
   EXPECT_THAT(sent(), testing::IsEmpty());
   EXPECT_TRUE(inPanel("You have no team."));
-  EXPECT_FALSE(inHud("You have no team.") || inPanel("anyone?"));
+  EXPECT_FALSE(inHud("You have no team."));
+  const auto* box = dynamic_cast<const engine::EditBox*>(root().touch()->getDialogChatMobile()->findByName("input"));
+  EXPECT_EQ(box->getString(), "!!anyone?");
 }
 
 TEST_F(ClassicChat, TheMenuOfASpeakerBeginsAWhisper) {

@@ -68,6 +68,13 @@ TEST_F(MainBar, UpAndDownWalkThroughWhatWasSaid) {
   EXPECT_EQ(seen, "baabb");
 }
 
+TEST_F(MainBar, ARefusedLineStaysAndIsPassedOverWhenOthersAreBroughtBack) {
+  says("a"), says("!!no team");
+  std::string seen = typed();
+  for (int arrow : {key::Up, key::Down}) hits(arrow), seen += " " + typed();
+  EXPECT_EQ(seen, "!!no team a !!no team");
+}
+
 TEST_F(MainBar, ASwitchHidesItsChannelAndACommandBeginsALine) {
   taps(named("ref_pro_info"));
   EXPECT_EQ(GMODEL::models()->getMessageModel()->getMessageState(GMODEL::MessageModel::ShowShout), 0);

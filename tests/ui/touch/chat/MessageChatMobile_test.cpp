@@ -40,6 +40,7 @@ struct ChatPanel : WorldStage {
     EXPECT_TRUE(screen::tap(target));
     pass(0.4f);
   }
+  void hit(int key) { keyDown(key), keyUp(key), pass(0.4f); }
   void hear(const std::string& text) { model.localAddMessage({.name = "Wu", .content = text}); }
   static std::string input() {
     std::string text;
@@ -78,12 +79,16 @@ TEST_F(ChatPanel, ShowsWhatWasSaidWhileItWasHidden) {
   EXPECT_TRUE(screen::shows(screen::Target("line 150").in("chat")));
 }
 
-TEST_F(ChatPanel, ACommandFillsTheBoxAndSendingEmptiesItEvenWhenRefused) {
+TEST_F(ChatPanel, ACommandFillsTheBoxAndARefusedLineStaysThere) {
   touch("Channel"), touch("Team");
   EXPECT_EQ(input(), "!!");
+  touch(named("chat/input"));
+  engine::Input::text("anyone?");
   forgetSent();
+  hit(engine::key::Enter);
+  EXPECT_EQ(input(), "!!anyone?");
   touch("Send");
-  EXPECT_EQ(input(), "");
+  EXPECT_EQ(input(), "!!anyone?");
   EXPECT_THAT(sent(), testing::IsEmpty());
 
   touch("Shouts");
@@ -93,16 +98,19 @@ TEST_F(ChatPanel, ACommandFillsTheBoxAndSendingEmptiesItEvenWhenRefused) {
 }
 
 TEST_F(ChatPanel, EnterOpensItBeginsALineAndSendsItAndEscapeClosesIt) {
-  const auto hit = [this](int key) { keyDown(key), keyUp(key), pass(0.4f); };
   touch(named("chat/tab"));
   ASSERT_FALSE(MessageChatMobile::running()->isVisible());
+  hero.level = 52;
   for (const char* line : {"Good morning", "Anybody?"}) {
     hit(engine::key::Enter);
     EXPECT_TRUE(MessageChatMobile::running()->isOpen());
     engine::Input::text(line);
-    frame();
-    EXPECT_EQ(input(), line);
     hit(engine::key::Enter);
+    if (line == std::string("Anybody?")) {
+      EXPECT_EQ(input(), line) << "it was too soon";
+      model.update(11);
+      hit(engine::key::Enter);
+    }
     EXPECT_EQ(input(), "");
   }
   hit(engine::key::Escape);
