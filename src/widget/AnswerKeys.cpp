@@ -66,7 +66,7 @@ bool openNextBox(const Node& window) {
   collectBoxes(window, boxes);
   const auto edited = std::ranges::find_if(boxes, &EditBox::isKeyboardOpen);
   if (edited == boxes.end()) return false;
-  (edited + 1 == boxes.end() ? boxes.front() : edited[1])->openKeyboard();
+  (edited + 1 == boxes.end() ? boxes.front() : edited[1])->enter();
   return true;
 }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "ui/classic/entry/GSceneLogin.h"
+#include "ui/common/entry/FormKeyboard.h"
 #include "world/GGameMgr.h"
 
 using namespace engine;
@@ -49,13 +50,19 @@ size_t AccountDialog::focused() const {
 
 void AccountDialog::onTabPressed() {
   const size_t next = focused() + 1;
-  boxes_[next < boxes_.size() ? next : 0]->openBoxKeyboard();
+  boxes_[next < boxes_.size() ? next : 0]->enter();
+}
+
+void AccountDialog::clickOK() {
+  FormKeyboard::finish(boxes_, needsAllBoxes());
+  send();
 }
 
 void AccountDialog::onEnterPressed() {
   const size_t box = focused();
   const bool isLast = box + 1 >= boxes_.size();
-  if (isLast && isReadyForEnter()) return clickOK();
+  const auto* needed = needsAllBoxes() ? boxes_.back() : boxes_.front();
+  if (isLast && !needed->getString().empty()) return clickOK();
   if (!isLast && !textOf(box).empty()) return onTabPressed();
   if (box < boxes_.size()) boxes_[box]->keepBoxKeyboard();
 }

@@ -31,7 +31,7 @@ class AccountDialog : public CE::GDlgCommon {
   void setVisible(bool visible) override;
   void onTabPressed() override;
   void onEnterPressed() override;
-  virtual void clickOK() = 0;
+  void clickOK();
 
  protected:
   bool build(const char* titleKey, float titleY, std::span<const Field> fields);
@@ -41,8 +41,9 @@ class AccountDialog : public CE::GDlgCommon {
 
   std::string textOf(size_t box) const { return box < boxes_.size() ? boxes_[box]->getString() : ""; }
   size_t focused() const;  // the number of boxes when none is
-  virtual bool isReadyForEnter() const { return !boxes_.back()->getString().empty(); }
-  virtual bool keepsTexts() const { return false; }  // while it is hidden
+  virtual void send() = 0;
+  virtual bool needsAllBoxes() const { return true; }  // else the first is enough
+  virtual bool keepsTexts() const { return false; }    // while it is hidden
 
   std::vector<CE::GMyInputBox*> boxes_;
 };

@@ -1,14 +1,13 @@
 #include "ui/classic/entry/EntryDialogs.h"
 
 #include "engine/scene/director.h"
-#include "ui/common/entry/FormKeyboard.h"
 #include "world/GGameMgr.h"
 
 namespace GGAME {
 
 void EntryDialogs::show(engine::RefPtr<CommonDialog> dialog) {
   constexpr int z = 10000;
-  FormKeyboard::leave();
+  keyboard_.leave();
   scene_->removeChildByTag(tag);
   if (!dialog) return;
   const float scale = GGameMgr::isMobile() ? Screen::classicScale : 1;

@@ -17,6 +17,6 @@ bool GDlgChangePass::init() {
   return true;
 }
 
-void GDlgChangePass::clickOK() { tellScene(&GSceneLogin::onClickCPOK); }
+void GDlgChangePass::send() { tellScene(&GSceneLogin::onClickCPOK); }
 
 }  // namespace GGAME

@@ -9,10 +9,12 @@ class GDlgChangePass : public AccountDialog {
  public:
   using AccountDialog::AccountDialog;
   bool init() override;
-  void clickOK() override;
 
   std::string getPasswordNew() const { return textOf(2); }
   std::string getPasswordConfirm() const { return textOf(3); }
+
+ private:
+  void send() override;
 };
 
 }  // namespace GGAME

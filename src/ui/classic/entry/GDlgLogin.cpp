@@ -28,6 +28,6 @@ void GDlgLogin::fill(const std::string& account, const std::string& password) {
   boxes_.back()->setString(password);
 }
 
-void GDlgLogin::clickOK() { tellScene(&GSceneLogin::onClickLogin); }
+void GDlgLogin::send() { tellScene(&GSceneLogin::onClickLogin); }
 
 }  // namespace GGAME

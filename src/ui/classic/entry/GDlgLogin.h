@@ -11,10 +11,10 @@ class GDlgLogin : public AccountDialog {
   bool init() override;
 
   void onRegisterSuccess(const std::string& account) { fill(account, ""); }
-  void clickOK() override;
 
  private:
   void fill(const std::string& account, const std::string& password);
+  void send() override;
   bool keepsTexts() const override { return true; }
 };
 

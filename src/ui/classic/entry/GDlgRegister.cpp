@@ -44,6 +44,6 @@ void GDlgRegister::addHelp() {
   }
 }
 
-void GDlgRegister::clickOK() { tellScene(&GSceneLogin::onClickRegisterOK); }
+void GDlgRegister::send() { tellScene(&GSceneLogin::onClickRegisterOK); }
 
 }  // namespace GGAME

@@ -9,7 +9,6 @@ class GDlgRegister : public AccountDialog {
  public:
   using AccountDialog::AccountDialog;
   bool init() override;
-  void clickOK() override;
 
   std::string getPasswordRepeat() const { return textOf(2); }
   std::string getName() const { return textOf(3); }
@@ -25,7 +24,8 @@ class GDlgRegister : public AccountDialog {
 
  private:
   void addHelp();
-  bool isReadyForEnter() const override { return !getUserName().empty(); }  // the last box may stay empty
+  void send() override;
+  bool needsAllBoxes() const override { return false; }
 };
 
 }  // namespace GGAME

@@ -92,8 +92,8 @@ void GSceneChoiceRole::updateScenes(float dt) {
 void GSceneChoiceRole::giveKeyboard() {
   FormKeyboard::Boxes boxes;
   for (const Slot& slot : slots_)
-    if (slot.dialog->isVisible() && !dialogs_.isOpen()) boxes = slot.dialog->boxes();
-  keyboard_.update(boxes);
+    if (slot.dialog->isVisible()) boxes = slot.dialog->boxes();
+  dialogs_.giveKeyboard(boxes);
 }
 
 // Choosing

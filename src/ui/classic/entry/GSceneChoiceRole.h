@@ -8,7 +8,6 @@
 #include "scene/GSceneTemplate.h"
 #include "ui/classic/entry/EntryDialogs.h"
 #include "ui/classic/entry/GRoleAnimation.h"
-#include "ui/common/entry/FormKeyboard.h"
 
 namespace GGAME {
 
@@ -58,7 +57,6 @@ class GSceneChoiceRole : public GSceneTemplate, public GMODEL::RoleListener {
   void animate(int slot, GRoleAnimation::GRoleAnimationType type);
 
   EntryDialogs dialogs_{this};
-  FormKeyboard keyboard_;
   GMiddleCtrl* middle_ = nullptr;
   std::array<Slot, 2> slots_;
   int chosen_ = none;

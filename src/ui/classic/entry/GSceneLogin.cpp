@@ -105,9 +105,7 @@ void GSceneLogin::showOnly(const AccountDialog* shown) {
   giveKeyboard();
 }
 
-void GSceneLogin::giveKeyboard() {
-  keyboard_.update(shown_ && !dialogs_.isOpen() ? shown_->boxes() : FormKeyboard::Boxes());
-}
+void GSceneLogin::giveKeyboard() { dialogs_.giveKeyboard(shown_ ? shown_->boxes() : FormKeyboard::Boxes()); }
 
 // Requests
 

@@ -8,7 +8,6 @@
 #include "scene/GSceneTemplate.h"
 #include "ui/classic/entry/CharsetAnimation.h"
 #include "ui/classic/entry/EntryDialogs.h"
-#include "ui/common/entry/FormKeyboard.h"
 
 namespace GGAME {
 
@@ -56,7 +55,6 @@ class GSceneLogin : public GSceneTemplate, public GMODEL::LoginListener {
   void watchRequest(float dt);
 
   EntryDialogs dialogs_{this};
-  FormKeyboard keyboard_;
   const AccountDialog* shown_ = nullptr;
   GDlgLogin* login_ = nullptr;
   GDlgRegister* register_ = nullptr;

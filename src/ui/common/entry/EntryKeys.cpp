@@ -2,6 +2,9 @@
 
 #include <algorithm>
 
+#include "ui/common/entry/FormKeyboard.h"
+#include "widget/Kit.h"
+
 namespace GGAME {
 namespace {
 
@@ -13,6 +16,16 @@ size_t beingEdited(const std::vector<CE::GMyInputBox*>& boxes) {
 }
 
 }  // namespace
+
+void EntryKeys::add(Form form, const char* mainButton) {
+  kit::onClick(form.panel, mainButton, [form] { send(form); });
+  forms_.push_back(std::move(form));
+}
+
+void EntryKeys::send(const Form& form) {
+  FormKeyboard::finish(form.boxes, !form.submitsFromAnyBox);
+  form.submit();
+}
 
 const EntryKeys::Form* EntryKeys::shown() const {
   const auto form = std::ranges::find_if(forms_, [](const Form& each) { return each.panel->isVisible(); });
@@ -28,19 +41,19 @@ void EntryKeys::onTab() const {
   const Form* form = shown();
   if (!form) return;
   const size_t next = beingEdited(form->boxes) + 1;
-  form->boxes[next < form->boxes.size() ? next : 0]->openBoxKeyboard();
+  form->boxes[next < form->boxes.size() ? next : 0]->enter();
 }
 
 void EntryKeys::onEnter() const {
   const Form* form = shown();
   if (!form) return;
   const auto& boxes = form->boxes;
-  if (form->submitsFromAnyBox) return form->submit();
+  if (form->submitsFromAnyBox) return send(*form);
   const size_t edited = beingEdited(boxes);
   if (edited < boxes.size() && isEmpty(boxes[edited])) return boxes[edited]->keepBoxKeyboard();
-  if (edited + 1 < boxes.size()) return boxes[edited + 1]->openBoxKeyboard();
+  if (edited + 1 < boxes.size()) return boxes[edited + 1]->enter();
   const auto forgotten = std::ranges::find_if(boxes, isEmpty);
-  forgotten == boxes.end() ? form->submit() : (*forgotten)->openBoxKeyboard();
+  forgotten == boxes.end() ? send(*form) : (*forgotten)->openBoxKeyboard();
 }
 
 }  // namespace GGAME

@@ -9,7 +9,7 @@
 
 namespace GGAME {
 
-/// Tab leads from box to box. So does Enter, and in the last one it does what the form's main button does.
+/// Tab leads from box to box. So does Enter, and in the last one it sends the form, as its main button does.
 class EntryKeys {
  public:
   struct Form {
@@ -19,13 +19,14 @@ class EntryKeys {
     bool submitsFromAnyBox = false;
   };
 
-  void add(Form form) { forms_.push_back(std::move(form)); }
+  void add(Form form, const char* mainButton);
   void onTab() const;
   void onEnter() const;
   std::span<CE::GMyInputBox* const> boxes() const;  // of the form that is shown
 
  private:
   const Form* shown() const;
+  static void send(const Form& form);
 
   std::vector<Form> forms_;
 };

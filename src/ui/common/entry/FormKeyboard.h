@@ -12,14 +12,24 @@ class FormKeyboard {
   using Boxes = std::span<CE::GMyInputBox* const>;
 
   /// Each frame, with the boxes of the form that nothing covers, if there is one. When it comes into sight, its first
-  /// empty box has the keyboard or, if all are filled, the last: there Enter sends the form.
+  /// empty box has the keyboard or, if all are filled, the last: there Enter sends the form. When it was only covered,
+  /// the keyboard is where it was.
   void update(Boxes inSight);
 
   /// Before the screen speaks: Enter is meant for what it says.
-  static void leave();
+  void leave();
+
+  /// Before a form is sent, by a key as by a click. If it is refused for a box that was forgotten, he is there at once.
+  static void finish(Boxes form, bool needsAll);
 
  private:
-  const void* last_ = nullptr;
+  void begin() const;
+  void comeBack();
+  void noteBox();
+
+  Boxes form_;
+  CE::GMyInputBox* box_ = nullptr;  // of the form, the last that had the keyboard
+  bool isCovered_ = false, wasTyping_ = false;
 };
 
 }  // namespace GGAME

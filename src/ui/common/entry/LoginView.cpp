@@ -114,9 +114,7 @@ bool LoginView::findForm(engine::Node* root, const char* name, Form& form) {
 void LoginView::addForms() {
   auto* login = login_.panel;
   loginBoxes_ = addBoxes(login, {{"accPanel", 0, false}, {"passPanel", 0, true}});
-  const auto logIn = [] { model()->checkLogin(); };
-  kit::onClick(login, "play", logIn);
-  keys_.add({login, loginBoxes_, logIn});
+  keys_.add({login, loginBoxes_, [] { model()->checkLogin(); }}, "play");
   kit::onClick(login, "register", [this] {
     for (auto* box : registerBoxes_) box->setString("");
     reopen(register_);
@@ -125,9 +123,7 @@ void LoginView::addForms() {
 
   auto* create = register_.panel;
   registerBoxes_ = addBoxes(create, {{"accPanel", 0, false}, {"passPanel", 1, true}, {"cpassPanel", 2, true}});
-  const auto makeAccount = [] { model()->chekcRegister(); };
-  kit::onClick(create, "surePanel", makeAccount);
-  keys_.add({create, registerBoxes_, makeAccount, true});
+  keys_.add({create, registerBoxes_, [] { model()->chekcRegister(); }, true}, "surePanel");
   for (auto* button : {"closePanel", "quitPanel"}) kit::onClick(create, button, [this] { showForm(login_.panel); });
   auto* hint = create->child<engine::Text>("textInfo");
   for (auto* box : registerBoxes_)
@@ -139,9 +135,7 @@ void LoginView::addForms() {
   auto* change = change_.panel;
   changeBoxes_ = addBoxes(
       change, {{"accPanel", 0, false}, {"passPanel", 1, true}, {"newPanel", 2, true}, {"otherPanel ", 3, true}});
-  const auto changePassword = [] { model()->checkChangePass(); };
-  kit::onClick(change, "surePanel", changePassword);
-  keys_.add({change, changeBoxes_, changePassword});
+  keys_.add({change, changeBoxes_, [] { model()->checkChangePass(); }}, "surePanel");
   kit::onClick(change, "quitPanel", [this] { showForm(login_.panel); });
 }
 
@@ -181,7 +175,7 @@ void LoginView::showAreas() {
 }
 
 void LoginView::showMessage(Notice notice) {
-  FormKeyboard::leave();
+  keyboard_.leave();
   tip_->openDialog(notice.text, std::move(notice.onOk));
 }
 

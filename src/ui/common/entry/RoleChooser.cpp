@@ -194,12 +194,12 @@ void RoleChooser::showSelectedRole() {
 }
 
 void RoleChooser::showMessage(Notice notice) {
-  FormKeyboard::leave();
+  keyboard_.leave();
   tip_->openDialog(notice.text, std::move(notice.onOk));
 }
 
 void RoleChooser::showQuestion(Question question) {
-  FormKeyboard::leave();
+  keyboard_.leave();
   confirmation_.onSure = std::move(question.onYes);
   if (auto* info = confirmation_.frame->child<engine::Text>("textInfo")) info->setString(question.text);
   confirmation_.frame->setPosition(confirmation_.home);

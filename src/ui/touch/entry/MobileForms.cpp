@@ -77,10 +77,10 @@ void MobileForms::find(engine::Node* root, const char* name, Form& form) {
 }
 
 void MobileForms::onSubmit(Form& form, const char* button, std::function<void()> submit) {
-  kit::onClick(form.panel, button, submit);
   std::vector<CE::GMyInputBox*> boxes{form.account, form.code, form.password};
   std::erase(boxes, nullptr);
-  if (!boxes.empty()) keys_.add({form.panel, std::move(boxes), std::move(submit)});
+  if (boxes.empty()) return kit::onClick(form.panel, button, submit);
+  keys_.add({form.panel, std::move(boxes), std::move(submit)}, button);
 }
 
 void MobileForms::bindTypes(engine::Widget* accountForm) {

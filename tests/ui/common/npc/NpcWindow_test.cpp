@@ -47,7 +47,7 @@ TEST_F(NpcPages, TabGoesRoundTheFieldsEnterSendsThemAndEscapeCloses) {
     hit(engine::key::Tab);
   }
   hit(engine::key::Enter);
-  EXPECT_TRUE(hasSaid("post#ac,b"));
+  EXPECT_TRUE(hasSaid("post#c,b")) << "what is typed after Tab replaces what stood there";
   hit(engine::key::Escape);
   EXPECT_FALSE(panel->isVisible());
 }

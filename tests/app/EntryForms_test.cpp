@@ -1,0 +1,78 @@
+// Whoever fills in a form on the way into the game is spoken to in the meantime.
+#include "engine/scene/dispatcher.h"
+#include "engine/scene/ime.h"
+#include "support/Player.h"
+#include "widget/Dialogs.h"
+
+using namespace engine;
+
+namespace {
+
+struct EntryForms : testing::TestWithParam<const char*> {
+  static std::string typed() { return TextInput::attached() ? TextInput::attached()->getContentText() : "nowhere"; }
+  void isTold() {
+    GGAME::dialogs::tell("The servers rest at noon.");
+    isRefused("at noon");
+  }
+  void isInterrupted(const std::string& text) {
+    const size_t half = text.size() / 2;
+    player.types(text.substr(0, half));
+    isTold();
+    player.types(text.substr(half));
+    EXPECT_EQ(typed(), text);
+  }
+  void isRefused(const std::string& why) { player.reads(why, isClassic ? named("confirm") : "All right"); }
+  const bool isClassic = std::string(GetParam()).starts_with("classic");
+  Player player{{.family = GetParam()}};
+};
+INSTANTIATE_TEST_SUITE_P(, EntryForms, testing::Values("touch", "desktop", "classic", "classic-touch"),
+                         [](const auto& info) {
+                           std::string name = info.param;
+                           std::erase(name, '-');
+                           return name;
+                         });
+
+}  // namespace
+
+TEST_P(EntryForms, KeepTheirKeyboardWhereItWas) {
+  const std::string send = isClassic ? "OK" : "Create", back = isClassic ? "Cancel" : "Back";
+  if (isClassic) {
+    player.waitsFor("Log in");
+  } else {
+    player.waitsFor("Choose a server");
+    player.taps("(North)");
+    player.taps("Go on");
+    player.reads("Opening", "Understood");
+  }
+  player.taps("New password");
+  for (const char* text : {"maple", "leaf1", "leaf2", "leaf2"}) isInterrupted(text), player.hits(key::Tab);
+  player.types("lin");
+  EXPECT_EQ(typed(), "lin") << "Tab has selected what stood there";
+  Dispatcher::push({InputEvent::Composition, 0, {}, {}, "hao"});
+  player.lets(0.1f);
+  isTold();
+  EXPECT_EQ(typed(), "linhao");
+  player.taps(back);
+
+  player.taps("New account");
+  player.types("map");
+  player.taps(send);
+  isRefused("at least 4");
+  player.types("le");
+  EXPECT_EQ(typed(), "maple");
+  player.taps(back);
+
+  isInterrupted("master");
+  player.taps(isClassic ? "Log in" : "Enter");
+  isRefused("password");
+  player.types("wrong");
+  player.hits(key::Enter);
+  isRefused("password");
+  player.types("master");
+  EXPECT_EQ(typed(), "master") << "a wrong password is typed anew";
+  player.lets(3);  // before another attempt
+  player.hits(key::Enter);
+  player.waitsFor(isClassic ? "Start" : "Your heroes");
+  player.taps(isClassic ? "New hero" : "New");
+  isInterrupted("Lin");
+}
