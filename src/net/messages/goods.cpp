@@ -1,4 +1,5 @@
 // Goods and money.
+#include "base/GTime.h"
 #include "model/goods/BagModel.h"
 #include "model/goods/StoreModel.h"
 #include "model/hud/PanelModel.h"
@@ -7,6 +8,7 @@
 #include "net/messages/ReadGoods.h"
 #include "res/GTzFloorVoiceMgr.h"
 #include "world/GGameMgr.h"
+#include "world/actors/fixed/GMapGoodsMgr.h"
 #include "world/goods/GoodsMgr.h"
 #include "world/goods/SeenGoods.h"
 #include "world/skills/GCombatAssist.h"
@@ -27,13 +29,20 @@ struct Place {
 struct PickupAnswer {
   u8 result, seconds;  // for which the goods are still somebody else's
 
+  bool isBarred() const { return result == 27 && seconds; }
   std::string complaint() const {
-    if (result == 27 && seconds) return std::to_string(seconds) + " " + GSET::text(TextKey::err_pickup_tip);
+    if (isBarred()) return std::to_string(seconds) + " " + GSET::text(TextKey::err_pickup_tip);
     if (result == 29) return GSET::text(TextKey::err_bag_space);
     if (result == 31 || result == 42) return GSET::text(TextKey::err_bag_weight);
     return "";
   }
 };
+
+/// Else whoever stands on them would ask again each second.
+void letLie(u16 id, int seconds) {
+  GCORE::GMapGoods* goods = GCORE::GMapGoodsMgr::getInstance()->findGoods(id);
+  if (goods) goods->refusedUntil = GBASE::GTime::getCurrentTick() + seconds * 1000;
+}
 
 /// The depository's window counts its cells by the page.
 u8 targetCell(int container, int cell) {
@@ -63,9 +72,15 @@ void GNetBehaviorMgr::requestPickupGoods(unsigned short x, unsigned short y, con
 }
 
 void GNetWorkMgr::onResp_PickupGoods(GMsg* msg) {
-  for (auto& answer : read<List<u8, PickupAnswer>>(msg)) {
-    const std::string text = answer.complaint();
+  constexpr int untilThereMayBeRoom = 10;  // seconds
+  const auto answers = read<List<u8, PickupAnswer>>(msg);
+  const auto asked = host()->takePickUp(answers.size());
+  for (size_t i = 0; i < answers.size(); ++i) {
+    const std::string text = answers[i].complaint();
     if (text.empty()) continue;
+    const bool isBarred = answers[i].isBarred();
+    if (i < asked.ids.size()) letLie(asked.ids[i], isBarred ? answers[i].seconds : untilThereMayBeRoom);
+    if (isBarred && !asked.isWish) continue;
     classic()->addTip(TipColor::Red, text);
     addSystemLine(text);
   }

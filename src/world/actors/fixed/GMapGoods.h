@@ -30,6 +30,8 @@ class GMapGoods : public FixedActor {
   void onMouseMove(engine::MouseEvent* event) override;
   void onMouseUp(engine::MouseEvent*) override {}
 
+  int64_t refusedUntil = 0;  // the server won't give them to the player any earlier
+
  private:
   const GSET::GGoodsConfig* config() const;  // null for gold and unknown goods
   void showGold();

@@ -14,6 +14,7 @@ class GMapGoodsMgr : public FixedActorMgr, public Singleton<GMapGoodsMgr> {
   void goodsEnter(unsigned short id, unsigned short kind, unsigned short configId, unsigned short count, short x,
                   short y);
   void goodsExit(unsigned short id) { exit(id, "goodsExit"); }
+  GMapGoods* findGoods(unsigned short id) const { return static_cast<GMapGoods*>(actors_.find(id)); }
 
   void setAutoShowLabel();  // an option has changed
 };

@@ -61,6 +61,11 @@ class GPlayerHost : public GPlayer, public Singleton<GPlayerHost> {
   void pickupCurrent(GCell cell, bool force);  // forced: whatever the options say
   void compareTouchHostCell(bool force);
   void compareTouchHostCell(int x, int y);
+  struct PickUp {
+    std::vector<unsigned short> ids;
+    bool isWish = false;  // of the player; else it was done by itself
+  };
+  PickUp takePickUp(size_t count);  // what the server answers with so many results
 
   // The server's answers and orders
   void onMoveRespFromNet(bool ok, int x, int y);
@@ -192,7 +197,7 @@ class GPlayerHost : public GPlayer, public Singleton<GPlayerHost> {
   std::vector<uint8_t> savedLBuffers_;
   uint32_t charges_ = 0;  // the buffers of the charged blows that haven't been struck
   float sincePickUp_ = 0;
-  std::vector<unsigned short> askedGoods_;
+  PickUp pickUp_;  // that isn't answered yet
   int64_t askedAgainFrom_ = 0;
   int footstepFrame_ = 0;  // the last one that was heard
 };

@@ -99,16 +99,26 @@ void GPlayerHost::updatePickGoods(float dt) {
 
 void GPlayerHost::pickupCurrent(GCell cell, bool force) {
   if (!force && !GGAME::isOn(EventSMType::auto_pick)) return;
+  const int64_t now = GBASE::GTime::getCurrentTick();
   const bool takesAll = force || !GGAME::isOn(EventSMType::pick_filter);
   std::vector<unsigned short> ids;
   GBattleNodeMgr::getInstance()->enumMapGoods(cell.x, cell.y, [&](const GMapGoods* goods) {
     const auto* options = GGAME::GControllerSettingMenu::getInstance();
+    if (!force && now < goods->refusedUntil) return;
     if (takesAll || goods->isGold() || options->getGoodAutopickByName(goods->getName())) ids.push_back(goods->getID());
   });
-  if (ids.empty() || (ids == askedGoods_ && GBASE::GTime::getCurrentTick() < askedAgainFrom_)) return;
-  askedGoods_ = ids;
-  askedAgainFrom_ = GBASE::GTime::getCurrentTick() + withinFrame;
+  if (ids.empty()) return;
+  pickUp_.isWish |= force;
+  if (ids == pickUp_.ids && now < askedAgainFrom_) return;
+  pickUp_.ids = ids;
+  askedAgainFrom_ = now + withinFrame;
   GNET::GNetBehaviorMgr::getInstance()->requestPickupGoods(cell.x, cell.y, ids);
+}
+
+/// The answer names no goods. If it doesn't fit what was asked for last, it may be about a wish.
+GPlayerHost::PickUp GPlayerHost::takePickUp(size_t count) {
+  if (count != pickUp_.ids.size()) return {.isWish = true};
+  return std::exchange(pickUp_, {});
 }
 
 void GPlayerHost::compareTouchHostCell(bool force) {

@@ -1,6 +1,7 @@
 #include "world/actors/hero/HeroStage.h"
 
 #include "data/GGoodsConfigMgr.h"
+#include "support/game/ChatLines.h"
 #include "world/actors/fixed/GMapDoorMgr.h"
 #include "world/actors/monsters/GMonsterMgr.h"
 #include "world/map/GMapTool.h"
@@ -207,6 +208,39 @@ TEST_F(Hero, PicksUpWhatTheOptionsAllowUnlessItIsTapped) {
   tap(start);
   EXPECT_THAT(askedGoods(), ElementsAre(1, 2, 3));
   EXPECT_FALSE(hero.moveFlag);
+}
+
+TEST_F(Hero, AsksAgainForRefusedGoodsWhenTheyAreFreeAndTellsOnlyWhatThePlayerAskedFor) {
+  constexpr uint8_t notYours = 27, tooHeavy = 31;
+  ChatLines chat;
+  chat.take();
+  const auto refuse = [&](uint8_t why, uint8_t seconds) {
+    GNET::GMsg answer(GNET::ServerMsgId::Extended, uint16_t{GNET::ExtNotifyId::PickupGoods}, uint8_t{1}, why, seconds);
+    receive(answer);
+    forgetSent();
+    return chat.take().size();
+  };
+  const auto asksAfter = [&](float seconds) {
+    pass(seconds - 0.1f);
+    const bool tooEarly = !sent().empty();
+    pass(1.2f);
+    return !tooEarly && !sent().empty();
+  };
+  drop(1, 10, start);
+  pass(1.1f);
+  EXPECT_EQ(refuse(notYours, 20), 0);
+  EXPECT_TRUE(asksAfter(20));
+  EXPECT_EQ(refuse(tooHeavy, 0), 1);
+  EXPECT_TRUE(asksAfter(10));
+  EXPECT_EQ(refuse(notYours, 9), 0);
+
+  tap(start);
+  EXPECT_EQ(refuse(notYours, 8), 1);
+  hero.setHostPosition({20, 21});
+  hero.tracker.trackToGoods(start);  // which asks twice at once
+  serverAgrees = true;
+  ASSERT_TRUE(until([&] { return std::ranges::count(sent(), Ext::PickupGoods) > 0; }));
+  EXPECT_EQ(refuse(notYours, 7), 1);
 }
 
 struct HeroByMouse : HeroStage {
