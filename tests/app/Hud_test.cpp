@@ -12,6 +12,7 @@
 #include "ui/desktop/root/WorldView.h"
 #include "ui/touch/hud/GameMainViewMobile.h"
 #include "ui/touch/root/WorldViewMobile.h"
+#include "widget/TipBuilder.h"
 #include "world/actors/TargetMgr.h"
 #include "world/map/GMap.h"
 
@@ -199,6 +200,31 @@ TEST_F(TouchHud, UsesOnlyTheGoodsThatTheTipIsAbout) {
     taps(named("bag/panel1"));
     EXPECT_EQ(std::ranges::count(sent(), Asks::UseGoods), !replaced);
     taps(screen::Target(engine::Vec2{640, 500}));
+  }
+}
+
+TEST_F(TouchHud, ATapOnATipOnlyClosesIt) {
+  constexpr uint16_t sabre = 1001;
+  root().open(WindowId::Bag);
+  for (int cell : {0, 1}) hero.bag.setGoods(cell, std::make_unique<GCORE::GGoods>(sabre, 100, ""));
+  addPlayer(7, {24, 20});
+  frame(), forgetSent();
+  const engine::Vec2 stick{170, 200}, ground{640, 500}, cell = *screen::find(named("bag/panel2"));
+  const auto press = [&](engine::Vec2 point) {
+    engine::Input::touchBegan(0, point), pass(0.5f);
+    engine::Input::touchEnded(0, point), pass(0.5f);
+  };
+  for (const engine::Vec2 behind : {ground, pointOf({24, 20}), stick, cell}) {
+    taps(named("bag/panel1"));
+    ASSERT_TRUE(root().isTipDialogVisible());
+    root().createTipDialog()->getNode()->setPosition(behind + engine::Vec2{-20, 20});
+    press(behind);
+    EXPECT_FALSE(root().isTipDialogVisible());
+    root().showTipInfo(0, "", "A button that mends.", behind + engine::Vec2{-20, 5}, {0, 0.5f});
+    press(behind);
+    EXPECT_FALSE(shows("A button that mends."));
+    EXPECT_THAT(sent(), testing::IsEmpty());
+    EXPECT_FALSE(model.isTarget());
   }
 }
 

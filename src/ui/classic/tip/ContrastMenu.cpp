@@ -148,9 +148,9 @@ void ContrastMenu::setVisible(bool visible) {
 
 bool ContrastMenu::onTouchBegan(Touch* touch, Event*) {
   if (!GASSIST::GSpriteTool::isVisible(this, 10) && step_ < 0) return false;
-  const bool used = hasUsed(touch->location);
+  const bool isTaken = hasUsed(touch->location) || GASSIST::GSpriteTool::worldPosInNode(this, touch->location);
   setVisible(false);
-  return used;
+  return isTaken;
 }
 
 bool ContrastMenu::hasUsed(Vec2 point) const {

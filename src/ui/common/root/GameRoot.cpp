@@ -243,6 +243,11 @@ void GameRoot::closeTipDialog() {
 
 bool GameRoot::isTipDialogVisible() const { return tipDialog_ && tipDialog_->getNode()->isVisible(); }
 
+bool GameRoot::isOnTip(engine::Vec2 point) const {
+  const auto isUnder = [point](Node* tip) { return GASSIST::GSpriteTool::worldPosInNode(tip, point); };
+  return isUnder(tipView_) || (tipDialog_ && isUnder(tipDialog_->getNode()));
+}
+
 // What covers the screen
 
 void GameRoot::setLoading(bool shown) {

@@ -80,6 +80,7 @@ class GameRoot : public engine::Widget, public UIRoot, public Dialogs {
   TipBuilder* createTipDialog() override;
   void closeTipDialog() override;
   bool isTipDialogVisible() const;
+  bool isOnTip(engine::Vec2 point) const;  // of either kind
 
   // What covers the screen
   void setLoading(bool shown) override;

@@ -33,8 +33,10 @@ void clearAllChosen() {
   models()->getSkillMobileModel()->clearChooseState();
 }
 
-/// Any touch closes the tips. One on the goods in the bag that the tip is about uses them, and does nothing else.
+/// Any touch closes the tips. One on the goods in the bag that the tip is about uses them, and does nothing else; nor
+/// does one on the tip itself.
 void dismissTips(GameRoot& root, engine::Vec2 point, Event& event) {
+  if (root.isOnTip(point)) event.stop();
   root.closeTip();
   if (!root.isTipDialogVisible()) return;
   auto* tips = models()->getAttrModelMobile();

@@ -120,6 +120,7 @@ TEST_P(ClassicStall, ThatOfAnotherSellsUntilItsKeeperStopsOrTheHeroLeaves) {
   taps("Buy");
   EXPECT_FALSE(shows("Pay"));
   taps(named("remoteStall/cell1"));
+  if (byTouch()) taps(named("tip"));  // it covers the button
   taps("Buy");
   EXPECT_TRUE(shows("Pay 5,000 Gems and take Wooden Sabre?"));
   taps(named("confirm"));

@@ -1,9 +1,11 @@
 #include "model/settings/GControllerSettingMenu.h"
 #include "support/game/ClassicGoodsStage.h"
 #include "ui/classic/tip/AttrMenuMgr.h"
+#include "world/actors/TargetMgr.h"
 
 using namespace GGAME;
 using namespace GCORE;
+using engine::Vec2;
 using testing::ElementsAre;
 using testing::IsEmpty;
 using testing::StartsWith;
@@ -52,6 +54,7 @@ TEST_P(Tip, EquipmentIsComparedWithWhatIsWornIfTheOptionIsOn) {
   looksAt(cell(0));
   EXPECT_THAT(cards(), ElementsAre("Band/"));
   compares(true);
+  tips.hideAttrMenu();  // it covers the other cell
   looksAt(cell(1));
   EXPECT_THAT(cards(), ElementsAre("Band/", "(Equipped) (Right)/Band/", "(Equipped) (Left)/Band/"));
 
@@ -84,6 +87,24 @@ TEST_P(Tip, ItGoesWithThePointerItsGoodsOrItsPanel) {
     EXPECT_THAT(cards(), ElementsAre("Stone/"));
     end(), frame();
     EXPECT_THAT(cards(), IsEmpty());
+  }
+}
+
+TEST_F(ClassicGoodsTouch, ATapOnTheTipOnlyClosesIt) {
+  put(hero.bag, 0, Sword), put(hero.bag, 1, Stone);
+  auto* targets = GASSIST::TargetMgr::getInstance();
+  addPlayer(7, {24, 20});
+  const Target behind[] = {ground, pointOf({24, 20}), Vec2{170, 200}, cell(1)};  // the third is the stick
+  for (const Target& covered : behind) {
+    const Vec2 place = placeOf(covered);
+    taps(cell(0));
+    ASSERT_FALSE(cards().empty());
+    root().contrastMenu->setPosition(root().contrastMenu->parent()->toLocal(place - Vec2{20, 20}));
+    forgetSent();
+    presses(place), pass(0.5f), releases(place), pass(1);
+    EXPECT_THAT(cards(), IsEmpty());
+    EXPECT_THAT(sent(), IsEmpty());
+    EXPECT_EQ(targets->getTouchRole(), nullptr);
   }
 }
 
