@@ -137,8 +137,12 @@ void GSkillMgr::castSkillID(unsigned short id) {
 
 void GSkillMgr::castSkillMobile(unsigned short id) {
   GSkillBase* skill = getSkill(id);
-  if (!skill || skill->skillOnCD() || !(skill->isTrackSkill() || hostMayCast())) return;
-  if (mapCanCast(id)) skill->castSkillMobile();
+  if (!skill || !(skill->isTrackSkill() || hostMayCast())) return;
+  if (!skill->skillOnCD()) {
+    if (mapCanCast(id)) skill->castSkillMobile();
+  } else if (!skill->checkMP()) {
+    GMODEL::models()->getPanelModel()->addCheckMPTips();  // the assistant, too, may have begun the cool-down in vain
+  }
 }
 
 void GSkillMgr::castSkill(GGAME::SkillKey key) {
