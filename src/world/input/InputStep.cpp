@@ -68,7 +68,6 @@ bool followFingers(GSceneGame& scene) {
   const InputAction action = asked.getState();
   if (action == ActionWalk || action == ActionRun) {
     if (scene.moveCoolDown > 0) return false;
-    GCombatAssist::getInstance()->assistSkill = 0;
     if (stopsTracking(scene)) return false;
     if (action == ActionWalk) return attempt(State::Walk, [&] { asked.doWalk(); });
     return attempt(State::Run, [&] { asked.doRun(); });
@@ -91,7 +90,10 @@ void castInFreeFrame(int skill) {
 
 bool actOnTouch(GSceneGame& scene, bool acted) {
   MobileState& asked = scene.mobileState;
-  if (asked.skillId != SKILL_NONE) host()->stopPickingUp();
+  if (asked.skillId != SKILL_NONE) {
+    host()->stopPickingUp();
+    if (asked.padRequest) GCombatAssist::getInstance()->assistSkill = uint16_t(asked.skillId);
+  }
   if (asked.padRequest && isBlow(asked.skillId)) {
     skills()->castSkillMobile(uint16_t(asked.skillId));
     acted = true;

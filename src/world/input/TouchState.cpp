@@ -19,7 +19,7 @@ void TouchState::onTouchEnded(engine::Touch* touch, engine::Event* event) {
   MobileState& asked = hub->sceneGame->mobileState;
 
   const GCORE::GCell cell = GMapTool::worldPos2cellPos(touch->location);
-  host->stopPickingUp();
+  host->trackClear();
   const GCORE::GDirection toward = cell.DirectionTo(host->getPosition());
   const int armedSkill = GGAME::UIRoot::getInstance()->skillPad().getHangUpSkillId();
 
@@ -33,7 +33,6 @@ void TouchState::onTouchEnded(engine::Touch* touch, engine::Event* event) {
     host->onTouchEnded(touch, event);
   } else if (GGAME::GControllerSettingMenu::getInstance()->isCan_mobile_auto_move()) {
     hub->getObjLayer()->onMapTouch(cell);
-    host->trackClear();
     if (host->stateMachine.getIdleByNextState(GCORE::GStateType::Run)) host->goRun(toward, toward, toward);
   } else if (cell.Distance(host->getPosition()) <= turningReach && host->stateMachine.getIdle()) {
     asked.state = ActionTurn;

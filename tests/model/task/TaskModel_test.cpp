@@ -81,7 +81,13 @@ TEST_F(Tasks, LeadToTheirNpcWhoIsClickedOnce) {
 
 TEST_F(Tasks, AWalkThatThePlayerBreaksOffClicksNobody) {
   gets(5, here, {23, 20});
-  const std::function<void()> ways[] = {[this] { hero.trackClear(); }, [this] { tap({20, 15}), pass(2); }};
+  const std::function<void()> ways[] = {[this] { hero.trackClear(); },
+                                        [this] {
+                                          tap({20, 15}), pass(2);
+                                        },
+                                        [this] {
+                                          hero.trackTo(addMonster(9, {18, 20})), pass(2);
+                                        }};
   for (const auto& breaksOff : ways) {
     hero.setHostPosition(start);
     model.doTask(5);

@@ -4,8 +4,10 @@
 #include "model/map/MapWalk.h"
 #include "model/settings/GControllerSettingMenu.h"
 #include "model/task/TaskModel.h"
+#include "net/GNetReqeustMgr.h"
 #include "support/game/WorldStage.h"
 #include "widget/UIRoot.h"
+#include "world/actors/TargetMgr.h"
 #include "world/actors/fixed/GMapGoodsMgr.h"
 #include "world/actors/fixed/GMapNPCMgr.h"
 #include "world/input/DualJoyStick.h"
@@ -155,7 +157,7 @@ TEST_F(Fingers, TheFirstPushOnlyStopsTheTrackingAndTheAssistant) {
   EXPECT_TRUE(until([&] { return hero.getPosition().x == 21; }));
 }
 
-TEST_F(Fingers, WhateverElseThePlayerAsksForEndsThePickingUp) {
+TEST_F(Fingers, WhateverElseThePlayerAsksForAndDeathEndWhatTheHeroWasDoing) {
   struct Chart : GMODEL::MapWalk {
     using MapWalk::walkTo;
     void onTrackStep(const Path&) override {}
@@ -163,18 +165,51 @@ TEST_F(Fingers, WhateverElseThePlayerAsksForEndsThePickingUp) {
   } chart;
   auto* panel = GMODEL::models()->getPanelModel();
   auto* tasks = GMODEL::models()->getTaskModel();
-  tasks->onTask(R"({"taskType": 1, "data": [{"id": 5, "mapname": ")" + hero.getMap()->name +
-                R"(", "npcname": "Smith", "cellX": 20, "cellY": 23}]})");
-  skills.addSkill(embers, 1, 0, 0);
+  const auto addTask = [&](int id, GCell cell) {
+    tasks->onTask(R"({"taskType": 1, "data": [{"id": )" + std::to_string(id) + R"(, "mapname": ")" +
+                  hero.getMap()->name + R"(", "npcname": "Smith", "cellX": )" + std::to_string(cell.x) +
+                  R"(, "cellY": )" + std::to_string(cell.y) + "}]}");
+  };
+  addTask(5, {20, 23});
+  addTask(6, {30, 20});
+  for (const int skill : {int(embers), int(SKILL_THUNDER), int(SKILL_MINING)})
+    skills.addSkill(uint16_t(skill), 1, 0, 0);
   set(EventSMType::auto_pick, false);
-  set(EventSMType::auto_move, false);
+  GMonster* boar = nullptr;
+  const auto fetch = [&](bool goesOn) { panel->onPickClick(), panel->autoPick &= goesOn; };
 
-  const std::pair<const char*, std::function<void()>> wishes[] = {
+  enum Kind { PickingUp, Other };
+  const std::tuple<const char*, Kind, std::function<void()>> errands[] = {
+      {"to all goods", PickingUp, [&] { fetch(true); }},
+      {"to one thing", PickingUp, [&] { fetch(false); }},
+      {"to one thing, after a bump", PickingUp,
+       [&] {
+         fetch(false), pass(0.1f);
+         GNET::GNetReqeustMgr::getInstance()->onMoveResp(false, start.x, start.y);
+         pass(0.6f);
+       }},
+      {"to a task's person", Other, [&] { tasks->doTask(6); }},
+      {"over the chart", Other,
+       [&] {
+         chart.walkTo({30, 20});
+       }},
+      {"to a rock", Other,
+       [&] {
+         hero.trackMining({30, 24});
+       }},
+      {"at an enemy", Other, [&] { hero.trackTo(boar); }},
+      {"casting again and again", Other,
+       [&] {
+         GASSIST::TargetMgr::getInstance()->setTouchRole(boar);
+         GASSIST::GCombatAssist::getInstance()->assistSkill = SKILL_THUNDER;
+       }},
+  };
+  const std::pair<const char*, std::function<void()>> ends[] = {
+      {"a skill", [&] { scene().mobileState.skillId = embers; }},
       {"the stick",
        [&] {
          pull(onSingle, {0, 40}), letGo();
        }},
-      {"a skill", [&] { scene().mobileState.skillId = embers; }},
       {"the ground",
        [&] {
          tap({20, 25});
@@ -189,22 +224,36 @@ TEST_F(Fingers, WhateverElseThePlayerAsksForEndsThePickingUp) {
          chart.walkTo({20, 23});
        }},
       {"another map", [&] { enterMap({}); }},
+      {"death",
+       [&] {
+         hero.recvSkillHurt(SKILL_ATTACK, 1000, 0, false, false);
+         pass(1);
+         hero.comeAlive();
+         hero.setMP(100);
+       }},
   };
-  for (const bool goesOn : {true, false}) {  // or fetches one thing
-    for (const auto& [wish, ask] : wishes) {
-      enterMap({});
-      GMapNPCMgr::getInstance()->npcEnter(7, "Smith", "smith", "", 18, 20);
-      GMapGoodsMgr::getInstance()->goodsEnter(8, 0, 10, 1, 30, 20);
-      frame();
-      panel->onPickClick();
-      panel->autoPick &= goesOn;
-      pass(0.2f);
-      ASSERT_TRUE(panel->autoPick == goesOn && hero.moveFlag) << wish;
-      ask();
-      forgetSent();
-      pass(6);
-      EXPECT_LT(hero.getPosition().x, 25) << wish;
-      EXPECT_FALSE(panel->autoPick) << wish;
+  for (const bool walksByTaps : {false, true}) {
+    set(EventSMType::auto_move, walksByTaps);
+    for (const auto& [errand, kind, begin] : errands) {
+      for (const auto& [end, ask] : ends) {
+        if (kind != PickingUp && &ask == &ends[0].second) continue;  // whoever walks or fights may cast
+        SCOPED_TRACE(std::string(errand) + ", then " + end);
+        enterMap(MadeUpMap{}.walls({{30, 24}}));
+        hero.occupation = OccuMagic;
+        GMapNPCMgr::getInstance()->npcEnter(7, "Smith", "smith", "", 18, 20);
+        if (kind == PickingUp) GMapGoodsMgr::getInstance()->goodsEnter(8, 0, 10, 1, 30, 20);
+        boar = addMonster(9, {28, 20}, 221, 10000);
+        frame();
+        begin();
+        pass(0.2f);
+        ASSERT_TRUE(hero.moveFlag || hero.stateMachine.getStateType() == GStateType::Cast);
+        ask();
+        forgetSent();
+        pass(6);
+        EXPECT_LT(hero.getPosition().x, 25);
+        EXPECT_FALSE(panel->autoPick);
+        if (kind != PickingUp) EXPECT_EQ(std::ranges::count(sent(), Client::Cast), 0);
+      }
     }
   }
 }

@@ -7,7 +7,6 @@
 #include "scene/GSceneGame.h"
 #include "ui/touch/pad/SkillItemMobile.h"
 #include "world/GGameMgr.h"
-#include "world/skills/GCombatAssist.h"
 #include "world/skills/GSkillBase.h"
 
 using namespace engine;
@@ -27,14 +26,13 @@ constexpr SkillSlots::Plan plan{.places = places,
                                 .big = {"mobile_skill_big_btn_bg.png", 12, 100}};
 constexpr int guideFrames = 27;
 
-/// The scene's next frame casts it.
+/// The scene's next frame casts it, and leaves it to the assistant to do so again.
 void requestSkill(int skillId, bool monstersFirst) {
   GSceneGame* scene = GGameMgr::getInstance()->sceneGame;
   if (!scene) return;
   if (monstersFirst) scene->mobileState.setAtkType(1);
   scene->mobileState.skillId = skillId;
   scene->mobileState.padRequest = true;
-  GASSIST::GCombatAssist::getInstance()->assistSkill = uint16_t(skillId);
 }
 
 }  // namespace

@@ -10,6 +10,7 @@
 #include "widget/GSpriteTool.h"
 #include "world/Depth.h"
 #include "world/GGameMgr.h"
+#include "world/actors/hero/GPlayerHost.h"
 #include "world/input/RolePointer.h"
 #include "world/map/GBattleNodeMgr.h"
 
@@ -142,6 +143,7 @@ void GMapNPC::updateTitle(float dt) {
 // ---- Being talked to
 
 void GMapNPC::performClick() {
+  GPlayerHost::getInstance()->trackClear();  // nobody runs away from the page that opens
   GScript::getInstance()->callVoidFunc("npc_onClicked", long(getID()), clickText_.c_str());
 }
 

@@ -38,12 +38,12 @@ class GPlayerHost : public GPlayer, public Singleton<GPlayerHost> {
   bool cellInSafeArea(GCell cell) const;
 
   // Walking somewhere by itself
-  void trackTo(GMonster* monster) { tracker.trackTo(monster); }
-  void trackTo(GPlayerRemote* player) { tracker.trackTo(player); }
+  void trackTo(GMonster* monster) { trackClear(), tracker.trackTo(monster); }
+  void trackTo(GPlayerRemote* player) { trackClear(), tracker.trackTo(player); }
   void trackTo(GCell cell) { tracker.trackTo(cell); }
-  void trackMining(GCell cell) { tracker.trackToMining(cell); }
-  bool trackClear();     // the player wants something else; true: it was on its way
-  void stopPickingUp();  // the same, if it is after goods
+  void trackMining(GCell cell) { trackClear(), tracker.trackToMining(cell); }
+  bool trackClear();     // ends whatever it was doing by itself; true: it was on its way
+  void stopPickingUp();  // the same, if it was after goods
   bool trackCellClear();
   bool pathTo(GCell cell);
   bool isMineCell(GCell cell) const;

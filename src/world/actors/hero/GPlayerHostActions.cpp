@@ -127,6 +127,7 @@ void GPlayerHost::rest() {
 }
 
 void GPlayerHost::goDead() {
+  trackClear();
   endOrderedMove();
   ss_goDead(direction_, "");
   clearLBuffer();

@@ -16,6 +16,7 @@
 #include "world/map/GBattleNodeMgr.h"
 #include "world/map/GMap.h"
 #include "world/map/GMapTool.h"
+#include "world/skills/GCombatAssist.h"
 
 namespace GCORE {
 
@@ -137,6 +138,7 @@ bool GPlayerHost::trackClear() {
   models()->getPanelModel()->autoPick = false;
   models()->getTaskModel()->clearTrack();
   GASSIST::TargetMgr::getInstance()->releaseTappedCell();
+  GASSIST::GCombatAssist::getInstance()->assistSkill = 0;
   return tracker.trackClear();
 }
 

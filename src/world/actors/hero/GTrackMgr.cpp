@@ -164,7 +164,8 @@ void GTrackMgr::goReTrack() {
     case Goods:
     case Cell:
       if (target_ == owner_->getPosition()) break;
-      return isBlocked(target_) ? giveUp() : trackTo(target_);
+      if (isBlocked(target_)) return giveUp();
+      return kind_ == Goods ? trackToGoods(target_) : trackTo(target_);
     case Mining:
       if (!isBlocked(target_)) return trackToMining(target_);
       break;

@@ -1,5 +1,6 @@
 #include "model/ModelManager.h"
 #include "model/character/SkillMobileModel.h"
+#include "model/hud/PanelModel.h"
 #include "model/settings/GUserLocalMgr.h"
 #include "support/Screen.h"
 #include "support/game/SkillIcons.h"
@@ -7,6 +8,7 @@
 #include "ui/touch/pad/SkillItemMobile.h"
 #include "ui/touch/pad/SkillTouchListMobile.h"
 #include "ui/touch/root/WorldViewMobile.h"
+#include "world/actors/fixed/GMapGoodsMgr.h"
 #include "world/skills/GSkillMgr.h"
 
 using namespace GGAME;
@@ -110,6 +112,22 @@ TEST_F(TouchPad, WithoutATargetATapHangsTheSkillUpUntilSomethingElseIsWanted) {
     EXPECT_FALSE(screen::shows("Line of Flames: tap where"));
   }
   EXPECT_FALSE(wasCast(flames));
+}
+
+TEST_F(TouchPad, ASpellIsRepeatedAndSaysAtEachPressThatTheManaIsGone) {
+  addMonster(5, hero.getPosition().moved(2, 3), 221, 10000);
+  GCORE::GMapGoodsMgr::getInstance()->goodsEnter(8, 0, 10, 1, 30, 20);
+  GMODEL::models()->getPanelModel()->findNextTarget(false);
+  GMODEL::models()->getPanelModel()->onPickClick();  // which the spell ends
+  pass(0.1f), touch(at(11)), pass(8);
+  ASSERT_GT(std::ranges::count(sent(), GNET::ClientMsgId::Cast), 1);
+  hero.setMP(0);
+  for (int press = 0; press < 2; ++press) {
+    pass(3);
+    EXPECT_FALSE(screen::shows("Too little mana"));
+    touch(at(11));
+    EXPECT_TRUE(screen::shows("Too little mana"));
+  }
 }
 
 TEST_F(TouchPad, TheBigButtonStrikesWhoIsNearAlsoAfterATapOnTheGround) {

@@ -83,11 +83,13 @@ TEST_F(Tracking, StartsNothingWithoutAWay) {
   EXPECT_THAT(sent(), IsEmpty());
 }
 
-TEST_F(Tracking, LeadsToGoodsAlsoUnderTheFeet) {
+TEST_F(Tracking, LeadsToGoodsAlsoAfterABumpAndUnderTheFeet) {
+  options.emitMessageState(EventSMType::auto_pick, 0);
   drop(7, 10, {23, 23});
-  for (int round = 0; round < 2; ++round) {
+  for (const bool isStopped : {true, false}) {
     forgetSent();
     hero.tracker.trackToGoods({23, 23});
+    if (isStopped) pass(0.1f), requests.onMoveResp(false, start.x, start.y);
     walk();
     EXPECT_THAT(askedGoods(), ElementsAre(7));
     EXPECT_FALSE(hero.moveFlag);
