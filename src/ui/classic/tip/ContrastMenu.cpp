@@ -148,7 +148,7 @@ void ContrastMenu::setVisible(bool visible) {
 
 bool ContrastMenu::onTouchBegan(Touch* touch, Event*) {
   if (!GASSIST::GSpriteTool::isVisible(this, 10) && step_ < 0) return false;
-  const bool isTaken = hasUsed(touch->location) || GASSIST::GSpriteTool::worldPosInNode(this, touch->location);
+  const bool isTaken = hasUsed(touch->location) || GASSIST::GSpriteTool::isDrawnAt(this, touch->location);
   setVisible(false);
   return isTaken;
 }

@@ -244,8 +244,9 @@ void GameRoot::closeTipDialog() {
 bool GameRoot::isTipDialogVisible() const { return tipDialog_ && tipDialog_->getNode()->isVisible(); }
 
 bool GameRoot::isOnTip(engine::Vec2 point) const {
-  const auto isUnder = [point](Node* tip) { return GASSIST::GSpriteTool::worldPosInNode(tip, point); };
-  return isUnder(tipView_) || (tipDialog_ && isUnder(tipDialog_->getNode()));
+  using GASSIST::GSpriteTool;
+  return (tipView_ && GSpriteTool::isDrawnAt(tipView_, point)) ||
+         (tipDialog_ && GSpriteTool::isDrawnAt(tipDialog_->getNode(), point));
 }
 
 // What covers the screen
