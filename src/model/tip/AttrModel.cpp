@@ -3,7 +3,6 @@
 #include "model/ModelManager.h"
 #include "widget/TipBuilder.h"
 #include "widget/UIRoot.h"
-#include "world/goods/GGoods.h"
 
 namespace GMODEL {
 
@@ -22,15 +21,18 @@ engine::Node* AttrModel::showGoodsAttr(int container, int pos, const GCORE::GGoo
   goods = container == TipSkillSlot ? nullptr : findTipGoods(container, pos, goods);
   GGAME::TipBuilder* tip = GGAME::UIRoot::getInstance()->createTipDialog();
   if (!goods || !tip) return nullptr;
-  if (goods == lastGoods_ && goods->configId == lastGoodsId_) {
+  if (container == container_ && pos == pos_ && lastGoods_.isStill(goods)) {
     tip->updateDialog();
   } else {
-    lastGoods_ = goods;
-    lastGoodsId_ = goods->configId;
+    container_ = container;
+    pos_ = pos;
+    lastGoods_ = {container, pos, goods};
     writeGoodsTip(*tip, sizes, container, pos, *goods);
   }
   return tip->getNode();
 }
+
+void AttrModel::update() { followGoods(sizes, container_, pos_, lastGoods_); }
 
 AttrModel* ModelManager::getAttrModel() { return get<AttrModel>(); }
 

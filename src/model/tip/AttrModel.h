@@ -2,6 +2,7 @@
 #pragma once
 
 #include "model/tip/GoodsTip.h"
+#include "world/goods/SeenGoods.h"
 
 namespace GMODEL {
 
@@ -9,11 +10,12 @@ class AttrModel {
  public:
   /// As that of AttrModelMobile. It may be asked at every move of the mouse: the same goods are described only once.
   engine::Node* showGoodsAttr(int container, int pos, const GCORE::GGoods* goods = nullptr);
-  void clearLastGood() { lastGoods_ = nullptr; }
+  void clearLastGood() { container_ = -1; }
+  void update();  // while the tip is open
 
  private:
-  const GCORE::GGoods* lastGoods_ = nullptr;  // only compared: they may be gone, and others at their address
-  unsigned short lastGoodsId_ = 0;
+  int container_ = -1, pos_ = -1;  // of the goods described last
+  GCORE::SeenGoods lastGoods_;
 };
 
 }  // namespace GMODEL

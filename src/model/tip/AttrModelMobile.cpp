@@ -28,10 +28,12 @@ engine::Node* AttrModelMobile::showGoodsAttr(int container, int pos, const GCORE
   if (!goods || !tip) return nullptr;
   lastContainer = container;
   lastPos = pos;
-  lastGoods = {container, pos};
+  lastGoods = {container, pos, goods};
   writeGoodsTip(*tip, sizes, container, pos, *goods);
   return tip->getNode();
 }
+
+void AttrModelMobile::update() { followGoods(sizes, lastContainer, lastPos, lastGoods); }
 
 engine::Node* AttrModelMobile::showSkillAttr(int, const GSET::GSkillConfig* config) {
   return config ? showSkillAttr(config->id) : nullptr;
@@ -44,6 +46,7 @@ engine::Node* AttrModelMobile::showSkillAttr(unsigned short skillId) {
   GGAME::TipBuilder* tip = GGAME::UIRoot::getInstance()->createTipDialog();
   if (!skill || !config || !tip) return nullptr;
 
+  lastContainer = lastPos = -1;
   tip->startDialog();
   GGAME::TipPage& page = *tip->createDialogView(sizes.width);
   for (const std::string& line :

@@ -18,9 +18,10 @@ class AttrModelMobile {
   engine::Node* showGoodsAttr(int container, int pos, const GCORE::GGoods* goods = nullptr);
   engine::Node* showSkillAttr(unsigned short skillId);
   engine::Node* showSkillAttr(int container, const GSET::GSkillConfig* config);
+  void update();  // while the tip is open
 
   int lastContainer = -1, lastPos = -1;  // of the goods described last; whoever closes the tip resets them
-  GCORE::SeenGoods lastGoods;            // if they are the player's
+  GCORE::SeenGoods lastGoods;
 };
 
 }  // namespace GMODEL

@@ -7,6 +7,7 @@
 #include "model/trade/StallRemoteModel.h"
 #include "model/trade/TradeModel.h"
 #include "widget/TipBuilder.h"
+#include "widget/UIRoot.h"
 #include "world/actors/hero/GPlayerHost.h"
 #include "world/goods/SeenGoods.h"
 
@@ -93,6 +94,16 @@ void writeGoodsTip(GGAME::TipBuilder& tip, const TipSizes& sizes, int container,
   tip.startDialog();
   for (const GoodsPage& page : pagesOf(container, pos, goods)) page.writeTo(*tip.createDialogView(sizes.width), sizes);
   tip.updateDialog();
+}
+
+void followGoods(const TipSizes& sizes, int container, int pos, SeenGoods& described) {
+  if (container < 0 || container == TipNpcGoods || container == TipSkillSlot) return;  // they can't be found again
+  auto* root = GGAME::UIRoot::getInstance();
+  const GGoods* goods = findTipGoods(container, pos, nullptr);
+  if (!described.isStill(goods)) return root->closeTipDialog();
+  if (goods->count == described.asSeen()->count) return;
+  described = {container, pos, goods};
+  writeGoodsTip(*root->createTipDialog(), sizes, container, pos, *goods);
 }
 
 }  // namespace GMODEL

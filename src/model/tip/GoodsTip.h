@@ -3,6 +3,9 @@
 
 #include "model/tip/GoodsPage.h"
 
+namespace GCORE {
+class SeenGoods;
+}
 namespace GGAME {
 class TipBuilder;
 }
@@ -27,5 +30,7 @@ const GCORE::GGoods* findTipGoods(int container, int pos, const GCORE::GGoods* g
 
 /// Writes the pages about these goods anew, and shows them.
 void writeGoodsTip(GGAME::TipBuilder& tip, const TipSizes& sizes, int container, int pos, const GCORE::GGoods& goods);
+/// For each frame in which it is open: it closes when they are gone, and tells their new number or wear.
+void followGoods(const TipSizes& sizes, int container, int pos, GCORE::SeenGoods& described);
 
 }  // namespace GMODEL

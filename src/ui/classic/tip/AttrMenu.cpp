@@ -52,6 +52,8 @@ void AttrMenu::clearDisplay() {
 void AttrMenu::showByGoods(const GGoods* goods, Style style) {
   clearDisplay();
   if (!goods) return;
+  style_ = style;
+  count_ = goods->count;
   used_ = topMargin;
   if (style.headerOf >= 0) addHeader(style.headerOf);
   used_ += style.roomForHeader ? rowHeight : 2;
@@ -65,6 +67,10 @@ void AttrMenu::showByGoods(const GGoods* goods, Style style) {
   setContentSize({width, used_ + topMargin});
   page_->setPositionY(used_ + topMargin);
   setVisible(true);
+}
+
+void AttrMenu::renew(const GGoods* goods) {
+  if (isVisible() && goods && goods->count != count_) showByGoods(goods, style_);
 }
 
 // What it says

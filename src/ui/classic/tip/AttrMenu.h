@@ -25,6 +25,7 @@ class AttrMenu : public engine::NineSprite {
 
   bool init() override;
   void showByGoods(const GCORE::GGoods* goods, Style style);  // null hides it
+  void renew(const GCORE::GGoods* goods);                     // tells how many they are now, and how worn
   void clearDisplay();                                        // hides it too
 
  private:
@@ -40,6 +41,8 @@ class AttrMenu : public engine::NineSprite {
   void addRow(const std::string& text, engine::Color4B color);  // as many lines as it needs
   void addSeparator();
 
+  Style style_;
+  int count_ = 0;
   Node* page_ = nullptr;  // grows downward from the upper edge
   float used_ = 0;        // of the height
 };

@@ -95,6 +95,8 @@ void ContrastMenu::compareWith(int position) {
 void ContrastMenu::update(float) {
   if (shown_.container < 0) return;
   if (isOutdated()) return setVisible(false);
+  cards_[0]->renew(goodsAt(first_));
+  for (size_t other = 0; other < pending_.size(); ++other) cards_[other + 1]->renew(goodsAt(pending_[other]));
   if (step_ >= 0) drawNext();
 }
 

@@ -8,6 +8,8 @@
 #include "engine/scene/director.h"
 #include "model/ModelManager.h"
 #include "model/guild/GuildModel.h"
+#include "model/tip/AttrModel.h"
+#include "model/tip/AttrModelMobile.h"
 #include "ui/common/character/SkillKeyDialog.h"
 #include "ui/common/dialog/InputDialog.h"
 #include "ui/common/dialog/LostLine.h"
@@ -91,6 +93,8 @@ void GameRoot::update(float dt) {
   for (WindowId id : updatedAlways) {
     if (existing(id)) existing(id)->update(dt);
   }
+  if (!isTipDialogVisible()) return;
+  look.goodsByDrag ? GMODEL::models()->getAttrModelMobile()->update() : GMODEL::models()->getAttrModel()->update();
 }
 
 // Windows

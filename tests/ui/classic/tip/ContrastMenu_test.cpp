@@ -65,6 +65,17 @@ TEST_P(Tip, EquipmentIsComparedWithWhatIsWornIfTheOptionIsOn) {
   EXPECT_THAT(cards(), ElementsAre("Band/", "(Equipped) (Right)/Band/"));
 }
 
+TEST_P(Tip, ItTellsTheNewNumberAndWear) {
+  put(hero.bag, 0, Potion, 5), put(hero.body, 12, Charm, 900);
+  for (const auto& [container, cell, card] :
+       {std::tuple{CarryBag, 0, "Potion/Durability 4/"}, {CarryBody, 12, "Charm/Durability 899/"}}) {
+    tips.showAttrMenu(container, cell);
+    --hero.getCarry(container)->getGoods(cell)->count;
+    frame();
+    EXPECT_THAT(cards(), ElementsAre(StartsWith(card)));
+  }
+}
+
 TEST_P(Tip, TheHeadShowsHelmetAndHat) {
   put(hero.body, LocHat, Hat);
   tips.showAttrMenu(CarryBody, 2);

@@ -47,6 +47,7 @@ struct Tips : WorldStage, UIRoot {
     setInstance(this);
   }
   TipBuilder* createTipDialog() override { return tip; }
+  void closeTipDialog() override { tip->setVisible(false); }
   static void put(GCarry& carry, int cell, uint16_t id, uint16_t count = 1) {
     carry.setGoods(cell, std::make_unique<GGoods>(id, count, ""));
   }
@@ -145,6 +146,21 @@ TEST_F(Tips, TheMouseHasTheSameGoodsDescribedOnceButNotOthersAtTheirAddress) {
   goods = GGoods(4, 1, "");
   EXPECT_EQ(nameShown(), "Helmet/");
   EXPECT_FALSE(hovered.showGoodsAttr(GMODEL::TipSkillSlot, 0, &goods));
+}
+
+TEST_F(Tips, AnOpenOneTellsTheNewWearAndGoesWithItsGoods) {
+  const auto follows = [&](auto& model) {
+    put(hero.body, 12, 3, 8000);
+    model.showGoodsAttr(CarryBody, 12);
+    hero.body.getGoods(12)->count = 7000;
+    model.update();
+    EXPECT_THAT(pages(), ElementsAre(StartsWith("Charm/Durability 7000/")));
+    hero.body.deleteGoods(12);
+    model.update();
+    EXPECT_FALSE(tip->isVisible());
+  };
+  follows(model);
+  follows(*GMODEL::models()->getAttrModel());
 }
 
 TEST_F(Tips, RowsHangFromTheTopAndLabelsFollowEachOther) {
