@@ -28,10 +28,20 @@ void StallCounter::unlock(int extraCells) {
 }
 
 void StallCounter::layOut(int cell, GCORE::StallGoods* goods) {
-  if (!isForbid(cell)) cells_.setGoods(cell, goods);
+  if (goods && isForbid(cell)) return;
+  const SpriteStuff* icon = cells_.icon(cell);
+  const bool wasLabelled = labelled_ && icon && icon->getGoods() == labelled_;
+  cells_.setGoods(cell, goods);
+  if (wasLabelled) showGoodsInfo(goods);
+}
+
+void StallCounter::clearCells() {
+  cells_.deleteAllGoods();
+  showGoodsInfo(nullptr);
 }
 
 void StallCounter::showGoodsInfo(const GCORE::StallGoods* goods) {
+  labelled_ = goods;
   name_->setString(goods ? goods->dispname : "");
   price_->setString(goods ? Price(*goods).number() : "");
   gem_->setVisible(goods && Price(*goods).inGems);

@@ -17,14 +17,16 @@ class StallCounter : public WindowFrame {
   static constexpr float topGap = 100;  // to the upper edge of the screen
 
   bool buildCounter(const std::string& layoutName);
-  void unlock(int extraCells);  // and locks the others
-  void layOut(int cell, GCORE::StallGoods* goods);
+  void unlock(int extraCells);                      // and locks the others
+  void layOut(int cell, GCORE::StallGoods* goods);  // null: the cell is empty now
+  void clearCells();
   void showGoodsInfo(const GCORE::StallGoods* goods);  // null: none
 
   GoodsCells cells_;
   int extraCells_ = 0;
 
  private:
+  const GCORE::GGoods* labelled_ = nullptr;
   engine::Text *name_ = nullptr, *price_ = nullptr;
   engine::Node *coin_ = nullptr, *gem_ = nullptr;
   std::vector<engine::Node*> locks_;  // by cell

@@ -48,7 +48,7 @@ void StallRemoteWindow::onLookStall(const std::string& name, unsigned char extra
 }
 
 void StallRemoteWindow::onEndLookStall() {
-  cells_.deleteAllGoods();
+  clearCells();
   closeView();
 }
 

@@ -12,7 +12,7 @@ class StallRemoteWindow : public StallCounter, public GMODEL::StallRemoteNotify 
   bool init() override;
 
   void addRemoteGoods(int cell, GCORE::StallGoods* goods) override { layOut(cell, goods); }
-  void deleteRemoteGoods(int cell) override { cells_.deleteGoods(cell); }
+  void deleteRemoteGoods(int cell) override { layOut(cell, nullptr); }
   void onLookStall(const std::string& name, unsigned char extraCells) override;
   void onEndLookStall() override;
   void notifyChooseGoods(int cell) override;

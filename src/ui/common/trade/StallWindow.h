@@ -21,8 +21,8 @@ class StallWindow : public StallCounter, public GMODEL::StallHostNotify, public 
   void showOpenCellDialog(const std::string& gemPrice) override;
   void showPriceDialog(const std::string& goodsName) override;
   void addGoods(int cell, GCORE::StallGoods* goods) override { layOut(cell, goods); }
-  void deleteGoods(int cell) override { cells_.deleteGoods(cell); }
-  void clearAllGoods() override { cells_.deleteAllGoods(); }
+  void deleteGoods(int cell) override { layOut(cell, nullptr); }
+  void clearAllGoods() override { clearCells(); }
   void onStartStall(const std::string& name) override;
   void onStopStall() override;
   void openStallView() override { openView(); }

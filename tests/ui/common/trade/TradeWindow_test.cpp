@@ -30,4 +30,17 @@ TEST_F(Trading, ATapOnTheOwnGoldAsksHowMuchToOffer) {
   offersGold<TradeViewMobile>();
 }
 
+TEST_F(Trading, TheOwnStallNoLongerNamesWhatWasSold) {
+  const auto hand = engine::create<EmptyHand>();
+  scene().addChild(hand);
+  open<StallViewMobile>();
+  auto herb = std::make_unique<GCORE::StallGoods>(200, 1, "");
+  herb->gemPrice = 77;
+  hero.stall.setGoods(0, std::move(herb));
+  taps(screen::named("panel1"));
+  EXPECT_TRUE(screen::shows("77"));
+  hero.stall.deleteGoods(0);
+  EXPECT_FALSE(screen::shows("77"));
+}
+
 }  // namespace
