@@ -178,7 +178,7 @@ void GuildModel::inviteTeam(int section, int member) {
 
 void GuildModel::kick(Name name) {
   if (name.empty()) return;
-  confirm(text(TextKey::kick_from_guild_tip1) + " : " + name + " " + text(TextKey::kick_from_guild),
+  confirm(text(TextKey::kick_from_guild_tip1) + " : " + name + "\n" + text(TextKey::kick_from_guild),
           [name] { server()->requestGuildKick(name); });
 }
 
