@@ -325,6 +325,7 @@ void GuildModel::notifyBasicInfoChanged() {
 void GuildModel::notifyMemberChanged() {
   if (notify) notify->updateMembers(sections_);
   models()->getPropertyModel()->notifyGuildInfoChanged();
+  models()->getSpeechModel()->onGuildMembersChanged();
 }
 
 void GuildModel::notifyGuildWarChanged() {

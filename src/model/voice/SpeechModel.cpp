@@ -92,21 +92,25 @@ void SpeechModel::joinLastChannel() { changeChannel(tabIndex_ ? Guild : Team, tr
 
 void SpeechModel::changeChannel(ChannelType type, bool restoring) {
   if (!speechNotify) return;
-  const bool isMaster = guilds()->isMasterPlayer();
   if (type == Guild) {
     if (!restoring && !guilds()->inGuild()) return GGAME::dialogs::tell(GSET::text(TextKey::talk_not_guild_tip));
     leaveTeamChannel();
     tabIndex_ = 1;
     join(Guild, TextKey::talk_enter_guild_tip);
-    speechNotify->onSpeechTabChanged(Guild, guildMic == 1, guildSpeaker == 1, isMaster);
   } else if (type == Team) {
     leaveGuildChannel();
     tabIndex_ = 0;
     join(Team, TextKey::talk_enter_team_tip);
-    speechNotify->onSpeechTabChanged(Team, teamMic == 1, teamSpeaker == 1, isMaster);
   }
   curChannel = type;
+  showChannel();
   save();
+}
+
+void SpeechModel::showChannel() const {
+  if (!speechNotify || curChannel == None) return;
+  const auto [mic, speaker] = curChannel == Guild ? std::pair(guildMic, guildSpeaker) : std::pair(teamMic, teamSpeaker);
+  speechNotify->onSpeechTabChanged(curChannel, mic == 1, speaker == 1, guilds()->isMasterPlayer());
 }
 
 void SpeechModel::join(ChannelType type, const char* tipKey) {

@@ -24,6 +24,7 @@ class SpeechModel {
   void onEnterTeam();
   void leaveTeamChannel();
   void onLeaveGuild();
+  void onGuildMembersChanged() { showChannel(); }  // after a login, who leads the guild is known late
   std::string getChannel(ChannelType type) const;  // "" without a team, or a guild
   std::string getUserId(ChannelType type) const;
 
@@ -52,6 +53,7 @@ class SpeechModel {
 
  private:
   void join(ChannelType type, const char* tipKey);
+  void showChannel() const;
   void leaveGuildChannel();
   void setOwnRight(bool granted);
   void keepMic(unsigned char& setting, bool on);

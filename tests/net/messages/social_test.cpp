@@ -84,10 +84,11 @@ TEST_F(FriendMessages, AListWhoseAnswerWasLostIsAskedForAgain) {
 
 struct VoiceWindow : GMODEL::SpeechNotify {
   void notifyOpenView(bool) override {}
-  void onSpeechTabChanged(ChannelType, bool, bool, bool) override {}
+  void onSpeechTabChanged(ChannelType, bool, bool, bool isMaster) override { leads = isMaster; }
   void onMicStateChanged(ChannelType, bool) override {}
   void onSpeakerStateChanged(ChannelType, bool) override {}
   void onRemoteMicStateChanged(ChannelType, const std::string&, bool) override {}
+  bool leads = false;
 };
 
 struct VoiceThreads : Hearing {
@@ -126,6 +127,13 @@ TEST_F(VoiceThreads, TheSilencedStayMuteWhateverTheirSwitchSays) {
   EXPECT_FALSE(voice.microphoneMute);
   hear(extended(Notify::GuildTalkEnter).u8(0).s8("Pines").s8(me()).u8(2));
   EXPECT_TRUE(voice.microphoneMute);
+}
+
+TEST_F(VoiceThreads, TheWindowHearsWhoLeadsTheGuildAlsoAfterItsChannelWasJoined) {
+  enters(ChannelType::Guild);
+  models()->getGuildModel()->onBasicInfo("Pines", "", {me()}, {}, {});
+  models()->getGuildModel()->onMembersInfo({{me(), "Leader"}});
+  EXPECT_TRUE(window.leads);
 }
 
 TEST_F(VoiceThreads, TheGuildCannotOpenTheMicrophoneInTheTeamsChannel) {
