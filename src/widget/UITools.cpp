@@ -12,6 +12,7 @@
 #include "widget/Screen.h"
 #include "widget/UIRoot.h"
 #include "widget/button/AlphaButton.h"
+#include "widget/button/Meant.h"
 #include "widget/text/GLableOutline.h"
 #include "widget/text/GMyInputBox.h"
 
@@ -209,7 +210,7 @@ void UITools::addMouseRightListener(Widget* widget, std::function<void(Widget*, 
     if (!std::exchange(*pressed, false) || event->mark || !isHit(event)) return;
     event->mark = 1;
     const auto [x, y] = pointerIn(widget, event);
-    if (callback) callback(widget, x, y);
+    if (callback && GGAME::isMeantFor(widget)) callback(widget, x, y);
   };
   widget->listen(MouseHandlers{.down = [=](MouseEvent* event) { *pressed = isHit(event); }, .up = released});
 }

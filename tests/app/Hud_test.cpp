@@ -108,6 +108,7 @@ TEST_F(TouchHud, ShowsTheTargetAndOffersAMenuOnlyForPlayers) {
   addPlayer(7, {21, 22});
   model.findNextTarget(true);
   EXPECT_FALSE(shows("Prey of"));
+  pass(0.35f);
   taps(named("panelTarget"));
   taps("Look at equipment");
   EXPECT_THAT(sent(), Contains(Asks::LookEquip));

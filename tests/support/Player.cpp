@@ -21,8 +21,8 @@ using testing::AssertionFailure;
 
 namespace {
 
-constexpr float tapTime = 0.05f, answerTime = 0.1f, moveTime = 0.25f, lookTime = 0.35f;  // seconds
-constexpr int64_t betweenTaps = 600;                                                     // ms
+constexpr float tapTime = 0.05f, answerTime = 0.1f, moveTime = 0.25f;  // seconds
+constexpr int64_t betweenTaps = 600, reactionTime = 350;               // ms
 
 int framesOf(float seconds) { return std::max(1, int(std::lround(seconds / Lockstep::frameTime))); }
 int buttonOf(Player::Pointer pointer) { return pointer == Player::RightButton ? 1 : 0; }
@@ -116,16 +116,14 @@ void Player::lets(float seconds, Line line) {
 }
 
 bool Player::waits(const Condition& holds, float atMost, Line line) {
-  for (int left = framesOf(atMost); left >= 0 && !stuck_; --left, frame(line))
+  for (int left = framesOf(atMost); left >= 0 && !stuck_; --left, frame(line), lastWait_ = Clock::now())
     if (holds()) return true;
   return false;
 }
 
 void Player::waitsFor(const Target& target, Line line) {
-  if (sees(target)) return;
   if (!waits([&] { return sees(target); }, 60, line))
-    return givesUp(AssertionFailure() << target.describe() << " doesn't come", line);
-  lets(lookTime, line);
+    givesUp(AssertionFailure() << target.describe() << " doesn't come", line);
 }
 
 void Player::waitsUntil(const Condition& holds, float atMost, Line line) {
@@ -166,7 +164,10 @@ std::optional<Vec2> Player::aimsAt(const Target& target, Line line) {
 }
 
 void Player::pauses(Line line) {
-  while (!stuck_ && Clock::now() - lastRelease_ < betweenTaps) frame(line);
+  const auto isSoon = [this] {
+    return Clock::now() - lastRelease_ < betweenTaps || Clock::now() - lastWait_ < reactionTime;
+  };
+  while (!stuck_ && isSoon()) frame(line);
 }
 
 void Player::presses(const Target& target, Pointer pointer, Line line) {

@@ -54,7 +54,8 @@ class Player {
   void photographs(const std::string& name);
   engine::RefPtr<engine::Image> looks() const;  // the pixels of the screen
 
-  // Whole gestures. Each waits until it can't be taken for the second half of a double tap.
+  // Whole gestures. Each waits until it can't be taken for the second half of a double tap, and until a person would
+  // have seen what he was waiting for.
   void taps(const Target& target, Line = Line::current());  // or clicks
   void doubleTaps(const Target& target, Line = Line::current());
   void rightClicks(const Target& target, Line = Line::current());
@@ -99,7 +100,7 @@ class Player {
   std::unique_ptr<Lockstep> time_;
   std::unique_ptr<ClientApplication> client_;
   std::map<Pointer, engine::Vec2> pressed_;
-  int64_t lastRelease_ = 0;
+  int64_t lastRelease_ = 0, lastWait_ = 0;
   bool stuck_ = false, knowsTheNews_ = false;
   const std::string pictures_;  // their folder
   int taken_ = 0;

@@ -66,8 +66,6 @@ class PanelModel {
   bool targetIsPlayer() const;
   std::string getTargetName() const;
   GCORE::GCell getTargetCell() const;
-  void lookTargetEquip();
-  void tradeTarget();
 
   // The belt
   void setGoods(int cell, GCORE::GGoods* goods);

@@ -3,8 +3,6 @@
 #include "data/StringConfigMgr.h"
 #include "model/ModelManager.h"
 #include "model/hud/PanelModel.h"
-#include "model/trade/TradeModel.h"
-#include "net/GNetReqeustMgr.h"
 #include "scene/GSceneGame.h"
 #include "world/GGameMgr.h"
 #include "world/actors/TargetMgr.h"
@@ -70,14 +68,6 @@ GCell PanelModel::getTargetCell() const {
   if (!isTarget()) return GCell::CellNull;
   const auto* scene = GGAME::GGameMgr::getInstance()->sceneGame;
   return !scene || scene->mobileState.padRequest ? target()->getPosition() : targets()->getTargetRoleCell();
-}
-
-void PanelModel::lookTargetEquip() {
-  if (targetIsPlayer()) GNET::GNetReqeustMgr::getInstance()->requestLookEquip(target()->getID());
-}
-
-void PanelModel::tradeTarget() {
-  if (targetIsPlayer()) models()->getTradeModel()->launchTrade(static_cast<GPlayer*>(target()));
 }
 
 }  // namespace GMODEL

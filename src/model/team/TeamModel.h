@@ -30,6 +30,7 @@ class TeamModel {
   unsigned char pickMode() const { return pickMode_; }
   bool isMaster() const;
   bool isTeamMates(const std::string& name) const;
+  bool leads(const std::string& name) const { return isMaster() && isTeamMates(name); }
 
   // What the player wants
   void inviteTeam(const std::string& name);

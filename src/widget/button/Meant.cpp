@@ -1,38 +1,54 @@
 #include "widget/button/Meant.h"
 
-#include <algorithm>
-#include <vector>
+#include <optional>
+#include <unordered_map>
 
 #include "base/GTime.h"
 
 namespace GGAME {
 namespace {
 
-struct Change {
-  engine::WeakPtr<engine::Node> part;  // another may soon lie at its address
-  int64_t time;
+struct Part {
+  engine::WeakPtr<engine::Node> node;  // another may soon lie at its address
+  int64_t changed = 0;                 // when it did so last
+  std::optional<std::string> what;     // it stands for
 };
-std::vector<Change> changes;  // the last one of each part that still exists
+std::unordered_map<const engine::Node*, Part> parts;
 
-bool holds(const engine::Node* part, const engine::Node* node) {
-  while (node && node != part) node = node->parent();
-  return node;
+Part& entryOf(engine::Node* node) {
+  static size_t most = 256;
+  if (parts.size() > most) {
+    std::erase_if(parts, [](const auto& entry) { return !entry.second.node.get(); });
+    most = 2 * parts.size() + 256;
+  }
+  Part& part = parts[node];
+  if (!part.node.get()) part = {node};
+  return part;
 }
+
+int64_t now() { return GBASE::GTime::getCurrentTick(); }
 
 }  // namespace
 
 void hasChanged(engine::Node* part) {
-  if (!part) return;
-  std::erase_if(changes, [part](const Change& old) { return !old.part.get() || old.part.get() == part; });
-  changes.push_back({part, GBASE::GTime::getCurrentTick()});
+  if (part) entryOf(part).changed = now();
+}
+
+void standsFor(engine::Node* part, const std::string& what) {
+  if (!part || entryOf(part).what == what) return;
+  entryOf(part).what = what;
+  hasChanged(part);
 }
 
 bool isMeantFor(const engine::Node* button) {
-  const int64_t pressed = engine::Input::pressTime(), now = GBASE::GTime::getCurrentTick();
-  return std::ranges::none_of(changes, [=](const Change& change) {
-    const bool wasToCome = pressed < change.time + reactionTime && change.time <= now;  // the clock may be set back
-    return wasToCome && change.part.get() && holds(change.part.get(), button);
-  });
+  const int64_t pressed = engine::Input::pressTime();
+  for (const engine::Node* node = button; node; node = node->parent()) {
+    const auto found = parts.find(node);
+    if (found == parts.end() || !found->second.node.get()) continue;
+    const int64_t changed = found->second.changed;
+    if (changed <= now() && pressed < changed + reactionTime) return false;  // the clock may be set back
+  }
+  return true;
 }
 
 std::function<void(engine::Widget*)> deliberately(std::function<void()> act, Repeats repeats) {
@@ -43,13 +59,13 @@ std::function<void(engine::Widget*)> deliberately(std::function<void()> act, Rep
       int64_t time;
       engine::Vec2 place;
     } last{};
-    const int64_t now = GBASE::GTime::getCurrentTick();
+    const int64_t time = now();
     const engine::Vec2 place = button->touchPosition();
-    const bool isSoon = now >= last.time && now - last.time < reactionTime;  // the clock may be set back
+    const bool isSoon = time >= last.time && time - last.time < reactionTime;  // the clock may be set back
     const bool isSecond = isSoon && place.distance(last.place) < doubleTapWidth;
     if (isSecond && (button != last.button.get() || repeats == Repeats::No)) return;
     if (!isMeantFor(button)) return;
-    last = {button, now, place};
+    last = {button, time, place};
     act();
   };
 }

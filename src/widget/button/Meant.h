@@ -2,6 +2,7 @@
 #pragma once
 
 #include <functional>
+#include <string>
 
 #include "engine/ui/widget.h"
 
@@ -9,9 +10,12 @@ namespace GGAME {
 
 inline constexpr int64_t reactionTime = 300;  // ms; nobody means what has been in sight for less
 
-/// Say so of a row, a page or a dialog that has come, or now shows something else, without the player's doing. Presses
-/// on it mean nothing if they began before, or so soon after that they were on their way.
+/// Say so of a row, a page, a menu or a dialog that has come, or now shows something else. Presses on it mean nothing
+/// if they began before, or so soon after that they were on their way.
 void hasChanged(engine::Node* part);
+/// The same for what is told anew now and then, also when little is new: it has only changed if it stands for somebody
+/// or something else than the last time. A list whose rows move stands for all of them, in their order.
+void standsFor(engine::Node* part, const std::string& what);
 /// Is the press that is being handled meant for this one, as it is now? What is built of kit buttons needn't ask.
 bool isMeantFor(const engine::Node* button);
 

@@ -3,6 +3,7 @@
 #include "base/StringTool.h"
 #include "base/TextKeys.h"
 #include "res/GTzFloorVoiceMgr.h"
+#include "widget/button/Meant.h"
 
 using namespace engine;
 
@@ -51,6 +52,7 @@ void TouchableLabel::setCustomContentSizeWidth(float width) {
 }
 
 void TouchableLabel::clicked() {
+  if (!isMeantFor(this)) return;
   GRES::GTzFloorVoiceMgr::getInstance()->playEffectClickButtonDialog();
   if (delegate) delegate->onTouched(this);
 }

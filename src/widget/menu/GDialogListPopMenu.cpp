@@ -4,6 +4,7 @@
 #include <numeric>
 
 #include "widget/GSpriteTool.h"
+#include "widget/button/Meant.h"
 #include "widget/menu/MenuRows.h"
 
 using namespace engine;
@@ -20,7 +21,7 @@ bool GDialogListPopMenu::init() {
   setTouchEnabled(true);
   setSwallowTouches(false);
   setTouchListener([](Widget* sender, int touchKind) {
-    if (touchKind >= TouchEnded) sender->setVisible(false);
+    if (touchKind >= TouchEnded && isMeantFor(sender)) sender->setVisible(false);
   });
   initLayoutBg();
   return true;
@@ -37,6 +38,13 @@ void GDialogListPopMenu::initLayoutBg() {
 void GDialogListPopMenu::setMenuPoint(float x, float y) { menuBg_->setPosition(x, y); }
 
 void GDialogListPopMenu::setMenuAnchorPoint(float x, float y) { menuBg_->setAnchorPoint({x, y}); }
+
+/// It may lie under the finger, whose tap may be the first of two.
+void GDialogListPopMenu::openAt(Vec2 own) {
+  setMenuPoint(own.x, own.y);
+  hasChanged(this);
+  setVisible(true);
+}
 
 float GDialogListPopMenu::getMenuHeight() const { return menuBg_->getContentSize().height; }
 

@@ -13,6 +13,7 @@ class GDialogListPopMenu : public engine::Layout, public GCommonUI {
   bool init() override;
   void initLayoutBg();
 
+  void openAt(engine::Vec2 own);
   void setMenuPoint(float x, float y);
   void setMenuAnchorPoint(float x, float y);
   float getMenuHeight() const;

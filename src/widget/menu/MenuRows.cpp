@@ -4,6 +4,7 @@
 
 #include "base/StringTool.h"
 #include "widget/GCommonUI.h"
+#include "widget/button/Meant.h"
 
 using namespace engine;
 
@@ -26,7 +27,9 @@ void add(Layout* menu, Str text, float fontSize, int id, float bottom, std::func
   row->setContentSize(size);
   row->setTag(id);
   row->setSwallowTouches(false);
-  GCommonUI::addNodeClickListener(row, std::move(click));
+  GCommonUI::addNodeClickListener(row, [click = std::move(click)](Widget* pressed) {
+    if (isMeantFor(pressed)) click(pressed);
+  });
   row->setBackgroundPicture("csbMobile/game/func_set/dia_btn_bg.png");
   row->setBackgroundCapInsets(middle);
   GCommonUI::setPointCenter(GCommonUI::createLabel(false, row, text, int(fontSize)), row);

@@ -1,7 +1,6 @@
 #include "ui/classic/corners/TargetCtrl.h"
 
 #include "base/TextKeys.h"
-#include "data/StringConfigMgr.h"
 #include "engine/scene/director.h"
 #include "model/ModelManager.h"
 #include "model/guild/GuildModel.h"
@@ -11,8 +10,9 @@
 #include "ui/classic/corners/CornerPieces.h"
 #include "ui/classic/root/ClassicRoot.h"
 #include "ui/classic/trade/TradeBase.h"
+#include "ui/common/hud/PlayerMenu.h"
 #include "widget/Kit.h"
-#include "widget/menu/GDialogListPopMenu.h"
+#include "widget/button/Meant.h"
 #include "world/GGameMgr.h"
 #include "world/actors/players/GPlayerRemote.h"
 
@@ -31,10 +31,7 @@ void switchTrade(GPlayerRemote& partner) {
   if (ClassicRoot* root = ClassicRoot::running()) root->getTrade()->toggleTrade(&partner);
 }
 
-const struct {
-  const char* key;
-  void (*run)(GPlayerRemote&);
-} offers[] = {
+constexpr PlayerMenu::Offer offers[] = {
     {TextKey::private_chat, [](GPlayerRemote& other) { ClassicListener::getInstance()->privateChat(other.getName()); }},
     {TextKey::trade, switchTrade},
     {TextKey::iv_join_team, [](GPlayerRemote& other) { models()->getTeamModel()->inviteTeam(other.getName()); }},
@@ -75,13 +72,13 @@ bool TargetCtrl::init() {
 void TargetCtrl::setTarget(GCORE::GRole* role) {
   const uint16_t id = role ? role->getID() : 0;
   const int type = role ? role->getObjType() : MAP_OBJ_NONE;
-  if (id != targetId_ || type != targetType_) menu_->setVisible(false);  // it was opened for somebody else
   targetId_ = id;
   targetType_ = type;
   setVisible(role);
-  if (!role) return;
+  if (!role) return menu_->setVisible(false);
   setHP(*role);
   name_->setString(role->getName());
+  standsFor(name_->parent(), role->getName());
 }
 
 void TargetCtrl::setHP(const GCORE::GRole& role) {
@@ -100,13 +97,8 @@ void TargetCtrl::onCloseClick() {
 // The menu
 
 void TargetCtrl::addMenu() {
-  menu_ = kit::put(this, GDialogListPopMenu::create(), {.z = 50});
-  std::vector<std::string> texts;
-  for (const auto& offer : offers) texts.push_back(GSET::text(offer.key));
-  menu_->addItem(texts);
-  menu_->itemCallback = [this](int index) { onDialogItemClick(index); };
+  menu_ = kit::put(this, engine::create<PlayerMenu>(offers), {.z = 50});
   menu_->setMenuAnchorPoint(0, 1);
-  menu_->setVisible(false);
 }
 
 bool TargetCtrl::onTouchBegan(Touch* touch, Event* event) {
@@ -116,7 +108,7 @@ bool TargetCtrl::onTouchBegan(Touch* touch, Event* event) {
 }
 
 void TargetCtrl::onTouchEnded(Touch* touch, Event*) {
-  if (isMouseMove(touch->location)) showDialog(touch->location);
+  if (isMouseMove(touch->location) && isMeantFor(name_->parent())) showDialog(touch->location);
 }
 
 void TargetCtrl::showDialog(Vec2 world) {
@@ -126,16 +118,7 @@ void TargetCtrl::showDialog(Vec2 world) {
   menu_->setPosition(low);
   menu_->setContentSize({high.x - low.x, high.y - low.y});
   const Vec2 corner = menu_->toLocal(world) + menuFromFinger;
-  menu_->setMenuPoint(std::trunc(corner.x), std::trunc(corner.y));
-  menu_->setVisible(true);
-}
-
-void TargetCtrl::onDialogItemClick(int index) {
-  menu_->setVisible(false);
-  GPlayerRemote* other = player();
-  if (!other) return;
-  UITools::playClick(UITools::SoundSmall);
-  offers[index].run(*other);
+  menu_->openFor(name_->getString(), {std::trunc(corner.x), std::trunc(corner.y)});
 }
 
 }  // namespace GGAME

@@ -11,7 +11,7 @@ class GRole;
 
 namespace GGAME {
 
-class GDialogListPopMenu;
+class PlayerMenu;
 
 class TargetCtrl : public engine::Layout {
  public:
@@ -28,12 +28,11 @@ class TargetCtrl : public engine::Layout {
   GCORE::GPlayerRemote* player() const;  // null for others, and when they have gone
   void addMenu();
   void showDialog(engine::Vec2 world);
-  void onDialogItemClick(int index);
   void onCloseClick();
 
   engine::Label* name_ = nullptr;
   Gauge life_;
-  GDialogListPopMenu* menu_ = nullptr;
+  PlayerMenu* menu_ = nullptr;
   uint16_t targetId_ = 0;
   int targetType_ = 0;
 };

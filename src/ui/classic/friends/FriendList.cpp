@@ -8,6 +8,7 @@
 #include "model/team/TeamModel.h"
 #include "scene/ClassicListener.h"
 #include "widget/Kit.h"
+#include "widget/button/Meant.h"
 #include "widget/menu/GDialogListPopMenu.h"
 #include "widget/scroll/CustomScrollBar.h"
 #include "world/GGameMgr.h"
@@ -66,7 +67,7 @@ bool FriendList::init(Kind kind) {
   view->setBarEnabled(false);
   view->setDirection(ScrollNone);
   view->setSelectListener([this](ListView*, int index) {
-    if (!GGameMgr::isMobile()) selectItem(index);
+    if (!GGameMgr::isMobile() && isMeantFor(listView_)) selectItem(index);
   });
   addChild(view);
   listView_ = view;
@@ -88,12 +89,15 @@ void FriendList::updateDisplay(const std::vector<FriendItem>& shown) {
   const float percent = hidden > 0 ? 100 + 100 * listView_->innerContainerPosition().y / hidden : 0;
   const auto before = rows();
   listView_->removeAllItems();
+  std::string names;
   for (const FriendItem& item : shown) {
+    names += item.name + "\n";
     const auto row = rowOf(item.name, before, size_t(&item - shown.data()));
     row->setItem(item);
     row->delegate = this;
     listView_->pushBackItem(row);
   }
+  standsFor(listView_, names);
   listView_->jumpToPercentVertical(percent);
   scrollBar_->computeAllHeight();
 }

@@ -6,6 +6,7 @@
 #include "engine/scene/director.h"
 #include "widget/GSpriteTool.h"
 #include "widget/Kit.h"
+#include "widget/button/Meant.h"
 #include "world/GGameMgr.h"
 
 using namespace engine;
@@ -18,7 +19,7 @@ bool NameCell::init() {
   setTouchEnabled(true);
   if (GGameMgr::isMobile()) return true;
   listen(MouseHandlers{.down = [this](MouseEvent* event) {
-    if (GSpriteTool::isVisible(this, 10)) onMouseDown(event);
+    if (GSpriteTool::isVisible(this, 10) && isMeantFor(this)) onMouseDown(event);
   }});
   return true;
 }
@@ -26,7 +27,7 @@ bool NameCell::init() {
 bool NameCell::onTouchBegan(Touch* touch, Event* event) {
   if (!GGameMgr::isMobile()) return Layout::onTouchBegan(touch, event);
   if (!GSpriteTool::isVisible(this, 10)) return false;
-  const bool hit = isMouseMove(touch->location);
+  const bool hit = isMouseMove(touch->location) && isMeantFor(this);
   if (hit && selected_) openMenu(touch->location);
   setSelected(hit);
   return false;

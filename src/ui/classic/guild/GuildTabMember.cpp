@@ -3,8 +3,10 @@
 #include "model/ModelManager.h"
 #include "model/guild/GuildModel.h"
 #include "ui/classic/guild/GuildMemberItem.h"
+#include "ui/common/guild/NameBlocks.h"
 #include "widget/GSpriteTool.h"
 #include "widget/Kit.h"
+#include "widget/button/Meant.h"
 
 using namespace engine;
 
@@ -45,7 +47,9 @@ void GuildTabMember::updateDisplay() {
   stale_ = false;
   removeAllItems();
   blocks_.clear();
-  for (const GuildSection& group : kindByTitle(search_)) {
+  const auto groups = kindByTitle(search_);
+  standsFor(this, namesIn(groups));
+  for (const GuildSection& group : groups) {
     if (!group.master) addSeparator();
     const auto block = engine::create<GuildMemberListItem>(&menu, group);
     blocks_.push_back(block);

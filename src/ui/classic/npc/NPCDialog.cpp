@@ -15,6 +15,7 @@
 #include "ui/classic/root/ClassicRoot.h"
 #include "widget/Dialogs.h"
 #include "widget/Kit.h"
+#include "widget/button/Meant.h"
 #include "world/GGameMgr.h"
 #include "world/actors/fixed/GMapNPCMgr.h"
 
@@ -123,6 +124,7 @@ void NPCDialog::setVisible(bool visible) {
   if (visible || !shop) return;
   showOnly(nullptr);
   npcId_ = 0;
+  notePage("");
 }
 
 void NPCDialog::setFrame(bool large) {
@@ -137,6 +139,7 @@ void NPCDialog::setFrame(bool large) {
 
 void NPCDialog::showPage(Text title, uint16_t npcId, Text content) {
   if (npcId_ && npcId != npcId_) close();
+  notePage(content);
   const bool isJson = looksLikeJson(content);
   const Json json(isJson ? content : "");
   if (isJson && json.isEmpty()) log("the page of %s cannot be read", title.c_str());
@@ -150,6 +153,10 @@ void NPCDialog::showPage(Text title, uint16_t npcId, Text content) {
     addContent(title, npcId, content);
     show();
   }
+}
+
+void NPCDialog::notePage(Text content) {
+  for (Node* texts : {lines_, contentArea_}) standsFor(texts, content);
 }
 
 void NPCDialog::clearDisplay() {

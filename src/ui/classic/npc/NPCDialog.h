@@ -53,6 +53,7 @@ class NPCDialog : public GoodsWindow, public TouchLabelDelegate {
  private:
   enum Kind { Small = 0, SmallUnshown = 1, Large = 2, Question = 3 };
 
+  void notePage(Text content);
   void setFrame(bool large);
   void addRow(const NpcRow& row);
   float addItem(const NPCContentItem& item, engine::Vec2 topLeft, int fontSize);  // answers its width

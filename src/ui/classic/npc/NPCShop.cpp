@@ -8,6 +8,7 @@
 #include "net/GNetBehaviorMgr.h"
 #include "ui/classic/tip/AttrMenuMgr.h"
 #include "widget/Kit.h"
+#include "widget/button/Meant.h"
 #include "world/GGameMgr.h"
 #include "world/goods/GGoods.h"
 
@@ -132,6 +133,7 @@ void NPCShopBase::showLine(int line, int row, const std::string& name, uint32_t 
   const std::string texts[] = {name, GSET::inCoins(price), third};
   for (size_t index = 0; index < std::size(columns); ++index) {
     kit::fit(shown.labels[index]->label(), texts[index], columns[index].width, table().fontSize);
+    standsFor(shown.labels[index], texts[0] + texts[1] + texts[2]);
   }
 }
 
@@ -196,15 +198,24 @@ void NPCShopBase::onOkClick() {
   requests()->requestNPCGoods(npcId_, kind, uint8_t(linesPerPage()), 0);
 }
 
+/// What is bought by the next click on OK, as far as the player can see: of equal pieces he may take one by one.
+std::string NPCShopBase::selectedWares() const {
+  if (selectedRow_ == none || !piecePage_) return "";
+  const ShopGoodsItem& piece = pieces_[size_t(selectedRow_)];
+  return std::to_string(piece.price) + " " + std::to_string(piece.duration) + " " + piece.attributeText;
+}
+
 /// The piece that was paid for goes, whichever is selected by now.
 void NPCShopBase::notifyBuySuccess(uint16_t id) {
   if (!piecePage_ || !boughtPiece_ || (id != boughtPiece_ && id != npcId_)) return;
   const auto bought = std::ranges::find(pieces_, std::exchange(boughtPiece_, 0), &ShopGoodsItem::goodsId);
   if (bought == pieces_.end()) return;
   const int selected = selectedRow_ - (selectedRow_ > bought - pieces_.begin());
+  const std::string before = selectedWares();
   pieces_.erase(bought);
   showLevel2List();
   if (checkVisible()) selectLine(std::min(selected, int(pieces_.size()) - 1));
+  if (selectedWares() != before) hasChanged(childByName("ok"));
 }
 
 }  // namespace GGAME

@@ -48,6 +48,7 @@ class NPCShopBase : public SensitiveSprite, public TouchLabelDelegate {
   void turnPage(int by);
   void selectLine(int line);
   void showSelectGoodsAttr(int line);
+  std::string selectedWares() const;
 
   std::vector<Line> lines_;
   uint16_t npcId_ = 0, boughtPiece_ = 0;

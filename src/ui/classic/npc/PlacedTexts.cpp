@@ -6,6 +6,7 @@
 #include "model/npc/NpcDocument.h"
 #include "res/GTzFloorVoiceMgr.h"
 #include "widget/Kit.h"
+#include "widget/button/Meant.h"
 
 using namespace engine;
 
@@ -72,7 +73,7 @@ RefPtr<Node> PlacedTexts::make(const Json& item) {
       GRES::GTzFloorVoiceMgr::getInstance()->playEffectClickButtonDialog();
     };
     UITools::addNodeTouchListener(area, press, {}, [ink, color](Widget*) { ink.paint(color); });
-    area->setClickListener([run = run_, command](Widget*) { run(command); });
+    area->setClickListener(deliberately([run = run_, command] { run(command); }));
   }
   if (item.value("l", 0) == 1) blink(text, ink);
   return text;

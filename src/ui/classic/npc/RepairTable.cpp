@@ -7,6 +7,7 @@
 #include "ui/classic/goods/CellIcon.h"
 #include "widget/Dialogs.h"
 #include "widget/Kit.h"
+#include "widget/button/Meant.h"
 #include "world/actors/hero/GPlayerHost.h"
 
 using namespace engine;
@@ -80,7 +81,10 @@ void RepairTableBase::updateDisplay() {
   if (!priced_.findAll()) showPrice("");
 }
 
-void RepairTableBase::showPrice(const std::string& price) { price_->setString(text(jobs[job_].title) + ":" + price); }
+void RepairTableBase::showPrice(const std::string& price) {
+  price_->setString(text(jobs[job_].title) + ":" + price);
+  standsFor(childByName("ok"), price);
+}
 
 /// The answer for what was laid down last. That may have been on its way when the table was closed.
 void RepairTableBase::setGoodsPrice(uint32_t price) {

@@ -6,6 +6,7 @@
 #include "scene/ClassicListener.h"
 #include "widget/GCommonUI.h"
 #include "widget/Kit.h"
+#include "widget/button/Meant.h"
 #include "world/GGameMgr.h"
 
 using namespace engine;
@@ -144,6 +145,7 @@ void GRankBase::updateHuman(std::span<const RankItem> rows) {
     if (i >= rows.size()) continue;
     rows_[i].texts[0]->setString(std::to_string(rows[i].rank));
     rows_[i].texts[1]->setString(rows[i].name);
+    standsFor(rows_[i].widget, rows[i].name);
     rows_[i].texts[2]->setString(std::to_string(rows[i].level));
   }
   markRow(-1);

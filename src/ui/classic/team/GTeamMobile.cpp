@@ -5,6 +5,7 @@
 #include "engine/scene/director.h"
 #include "ui/common/Arrange.h"
 #include "widget/Kit.h"
+#include "widget/button/Meant.h"
 #include "widget/menu/GDialogListPopMenu.h"
 #include "widget/scroll/GScrollViewExtend.h"
 
@@ -99,9 +100,7 @@ void GTeamMobile::addRow() {
   name->setName("label");
   kit::onTap(row, [this, name] {
     selected_ = name->getString();
-    const Vec2 middle = toLocal(name->parent()->toWorld({rowSize.width / 2, rowSize.height / 2}));
-    menu_->setMenuPoint(middle.x, middle.y);
-    menu_->setVisible(true);
+    menu_->openAt(toLocal(name->parent()->toWorld({rowSize.width / 2, rowSize.height / 2})));
   });
   list_->addChild(row);
   rows_.push_back(row);
@@ -116,11 +115,13 @@ void GTeamMobile::showTeamMates(const Members& members) {
     row->setTouchEnabled(i > 0 && model()->isMaster());
     auto* name = row->child<Label>("label");
     name->setString(members[i].name);
+    standsFor(row, members[i].name);
     name->setTextColor(colorOf(members[i]));
   }
   stackRows(list_, rows_, rowGap);
   list_->jumpToTop();
   leave_->setVisible(!members.empty());
+  if (!model()->leads(selected_)) menu_->setVisible(false);
 }
 
 void GTeamMobile::openChoosePickMode() {

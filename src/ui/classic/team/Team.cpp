@@ -11,6 +11,7 @@
 #include "ui/classic/team/TeamModeExpend.h"
 #include "widget/GSpriteTool.h"
 #include "widget/Kit.h"
+#include "widget/button/Meant.h"
 
 using namespace engine;
 using namespace TextKey;
@@ -95,9 +96,12 @@ void Team::addMenu() {
 
 void Team::showTeamMates(const Members& members) {
   for (size_t i = 0; i < mostShown; ++i) {
-    names_[i]->setString(i < members.size() ? members[i].name : "");
+    const std::string name = i < members.size() ? members[i].name : "";
+    names_[i]->setString(name);
+    standsFor(names_[i]->parent(), name);
     if (i < members.size()) names_[i]->setTextColor(colorOf(members[i]));
   }
+  if (!model()->leads(selected_)) menu_->setVisible(false);
 }
 
 void Team::updateTeamMode(bool open) {
@@ -116,6 +120,7 @@ void Team::onMouseUp(MouseEvent* event) {
 void Team::openMenuAt(Vec2 world) {
   for (const Label* name : std::span(names_).subspan(1)) {
     if (name->getString().empty() || !GSpriteTool::worldPosInNode(name->parent(), world)) continue;
+    if (!isMeantFor(name->parent())) continue;
     UITools::playClick(UITools::SoundSmall);
     selected_ = name->getString();
     kit::openBeside(menu_, world);

@@ -7,6 +7,7 @@
 #include "ui/classic/root/ClassicRoot.h"
 #include "ui/classic/trade/TradeHalves.h"
 #include "widget/Kit.h"
+#include "widget/button/Meant.h"
 
 using namespace engine;
 
@@ -56,6 +57,7 @@ void TradeBase::onTradeStart(const std::string& hostName, const std::string& par
   host_->setPlayerName(hostName);
   remote_->setPlayerName(partnerName);
   setVisible(true);
+  hasChanged(this);
   const Rect own = host_->boundingBox();
   const Rect both{own.x, own.y, own.width, Director::visibleSize().height - own.y};
   if (ClassicRoot* root = ClassicRoot::running()) root->getBag()->showByTrade(both);

@@ -3,6 +3,7 @@
 #include "engine/scene/director.h"
 #include "model/ModelManager.h"
 #include "model/guild/GuildModel.h"
+#include "widget/button/Meant.h"
 #include "widget/text/GMyInputBox.h"
 
 using namespace engine;
@@ -45,7 +46,10 @@ void GuildTable::showPage(const std::vector<Cells>& page, const std::string& pag
   for (size_t i = 0; i < rows_.size(); ++i) {
     const bool isUsed = i < page.size();
     rows_[i].line->setVisible(isUsed);
-    for (Widget* button : rows_[i].buttons) button->setVisible(isUsed);
+    for (Widget* button : rows_[i].buttons) {
+      button->setVisible(isUsed);
+      standsFor(button, isUsed ? page[i][0] : "");
+    }
     for (size_t cell = 0; isUsed && cell < page[i].size(); ++cell) rows_[i].cells[cell]->setString(page[i][cell]);
   }
 }

@@ -4,6 +4,7 @@
 #include "model/guild/GuildModel.h"
 #include "ui/common/Arrange.h"
 #include "ui/common/root/GameRoot.h"
+#include "widget/button/Meant.h"
 
 using namespace engine;
 
@@ -162,6 +163,7 @@ void GuildWindow::showMembers() {
     ++s;
   }
   members_.restack();
+  standsFor(members_.view, namesIn(sections));
 }
 
 void GuildWindow::addItem(Node* node, int section, int member) {
@@ -172,6 +174,7 @@ void GuildWindow::addItem(Node* node, int section, int member) {
 }
 
 void GuildWindow::chooseMemberItem(const Item& item) {
+  if (!isMeantFor(item.node)) return;
   if (item.node->childByName("img2")->isVisible()) return onChosenAgain(item);
   for (const Item& any : items_) any.node->childByName("img2")->setVisible(any.node == item.node);
 }

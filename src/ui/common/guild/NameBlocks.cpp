@@ -27,6 +27,15 @@ std::vector<Node*> showClones(Node* parent, const Widget& pattern, size_t count)
   return clones;
 }
 
+std::string namesIn(const std::vector<GuildSection>& sections) {
+  std::string names;
+  for (const GuildSection& section : sections) {
+    names += section.title + "\n";
+    for (const GuildPerson& person : section.members) names += person.name + ",";
+  }
+  return names;
+}
+
 void NameBlocks::updateItem(Node* item, const std::string& name, Color4B color) const {
   constexpr float padding = 16;
   auto* text = item->child<Text>("text");

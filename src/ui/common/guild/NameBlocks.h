@@ -26,4 +26,7 @@ struct NameBlocks {
 std::vector<engine::Node*> showClones(engine::Node* parent, const engine::Widget& pattern, size_t count);
 std::vector<engine::Node*> childrenOf(const engine::Node* parent);
 
+/// Titles and names in their order: whom a list of them stands for.
+std::string namesIn(const std::vector<GuildSection>& sections);
+
 }  // namespace GGAME

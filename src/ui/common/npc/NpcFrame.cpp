@@ -2,6 +2,7 @@
 
 #include "widget/Kit.h"
 #include "widget/UIRoot.h"
+#include "widget/button/Meant.h"
 
 namespace GGAME {
 
@@ -26,6 +27,7 @@ engine::Widget* NpcFrame::getBgNodeAndOpenDialog(Act close, const void* user, An
   enter_ = std::move(enter);
   user_ = user;
   content_->removeAllChildren();
+  hasChanged(content_);
   const engine::Size screen = getContentSize();
   frame_->setPosition(std::trunc(screen.width * 0.5f), std::trunc(screen.height * 0.65f));
   setVisible(true);

@@ -25,6 +25,7 @@
 #include "widget/Dialogs.h"
 #include "widget/Kit.h"
 #include "widget/button/AlphaButton.h"
+#include "widget/button/Meant.h"
 #include "world/actors/fixed/GMapNPC.h"
 #include "world/actors/fixed/GMapNPCMgr.h"
 #include "world/actors/hero/GPlayerHost.h"
@@ -129,6 +130,7 @@ void NpcWindow::openView(const std::string& name, uint16_t npcId, const std::str
   items_.dropThoseOutside(this);
   UIRoot::getInstance()->closeTipDialog();
   if (!target) return;
+  standsFor(target, content);
 
   const auto& history = platform()->checkHistory.pages;
   const auto saved = history.find(historyKey_);
@@ -142,6 +144,7 @@ void NpcWindow::openView(const std::string& name, uint16_t npcId, const std::str
 
 void NpcWindow::closeView() {
   clear();
+  standsFor(container_, "");
   WindowFrame::closeView();
 }
 

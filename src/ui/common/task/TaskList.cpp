@@ -1,6 +1,7 @@
 #include "ui/common/task/TaskList.h"
 
 #include "model/ModelManager.h"
+#include "widget/button/Meant.h"
 
 namespace GGAME {
 
@@ -15,13 +16,16 @@ bool TaskList::init() {
 void TaskList::updateTasks(std::map<int, TaskItem>& tasks) {
   rows_.clear();
   list_->removeAllItems();
+  std::string ids;
   for (const auto& [id, task] : tasks) {
+    ids += std::to_string(id) + ",";
     const auto row = makeRow();
     if (!row) return;
     row->setTask(task);
     list_->pushBackItem(row);
     rows_.push_back(row);
   }
+  standsFor(list_, ids);
 }
 
 void TaskList::onUpdate(float dt) {

@@ -5,6 +5,7 @@
 #include "engine/ui/layoutfile.h"
 #include "model/ModelManager.h"
 #include "model/task/TaskModel.h"
+#include "widget/button/Meant.h"
 
 using engine::Text;
 
@@ -57,7 +58,7 @@ void TaskRow::addLine(size_t index, const std::string& left, const std::string& 
 
 void TaskRow::onTouch(int kind) {
   if (kind != engine::TouchMoved) pressed_->setVisible(kind == engine::TouchBegan);
-  if (kind != engine::TouchEnded) return;
+  if (kind != engine::TouchEnded || !isMeantFor(this)) return;
   UITools::playClick(UITools::SoundSmall);
   GMODEL::models()->getTaskModel()->doTask(taskId_);
 }

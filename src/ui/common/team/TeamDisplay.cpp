@@ -1,7 +1,7 @@
 #include "ui/common/team/TeamDisplay.h"
 
 #include "model/ModelManager.h"
-#include "ui/common/root/GameRoot.h"
+#include "widget/button/Meant.h"
 
 namespace GGAME {
 
@@ -17,6 +17,7 @@ void TeamDisplay::serve(engine::Text* pickMode, engine::Node* openMark) {
 
 void TeamDisplay::showMember(engine::Text* label, const TeamMember& member) {
   label->setString(member.name);
+  standsFor(label->parent(), member.name);
   label->setTextColor(member.state == 1 ? engine::color::white : engine::color::gray);
 }
 

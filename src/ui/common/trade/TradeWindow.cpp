@@ -6,6 +6,7 @@
 #include "model/trade/TradeModel.h"
 #include "ui/common/goods/BagWindow.h"
 #include "ui/common/root/GameRoot.h"
+#include "widget/button/Meant.h"
 
 namespace GGAME {
 namespace {
@@ -77,6 +78,7 @@ void TradeWindow::onTradeStart(const std::string& hostName, const std::string& p
   own_.name->setString(hostName);
   partner_.name->setString(partnerName);
   openView();
+  hasChanged(this);
 }
 
 void TradeWindow::onAgreeNotify() {

@@ -3,6 +3,7 @@
 #include "model/voice/SpeechModel.h"
 #include "ui/common/form/Fields.h"
 #include "ui/common/form/Scrolling.h"
+#include "widget/button/Meant.h"
 
 using engine::ImageView;
 
@@ -45,10 +46,12 @@ void SpeechAuthWindow::onMemberChanged(const std::vector<GuildTalkMember>& membe
 void SpeechAuthWindow::showRow(Node* row, size_t member) {
   memberOfRow_[row] = member;
   row->child<engine::Text>("name")->setString(members_[member].name);
+  standsFor(row, members_[member].name);
   showMark(row->child<ImageView>("mic"), pictures.mic, members_[member].talk == 1);
 }
 
 void SpeechAuthWindow::turnRight(Node* row) {
+  if (!isMeantFor(row)) return;
   if (const auto shown = memberOfRow_.find(row); shown != memberOfRow_.end()) {
     const auto& [name, talk] = members_[shown->second];
     if (!name.empty()) model()->openGuildRemoteMic(name, talk != 1);

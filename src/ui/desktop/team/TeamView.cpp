@@ -78,7 +78,9 @@ void TeamView::openRight(int x, int y) {
 }
 
 void TeamView::updateDisplay(const TeamMember& master, const std::vector<TeamMember>& others) {
+  const bool keepsMenu = menu_->isVisible() && team()->leads(chosen_);
   clear();
+  menu_->setVisible(keepsMenu);
   for (size_t i = 0; i < names_.size() && i <= others.size(); ++i) {
     showMember(names_[i], i ? others[i - 1] : master);
     names_[i]->setVisible(true);

@@ -3,13 +3,16 @@
 #include <algorithm>
 
 #include "base/TextKeys.h"
-#include "data/StringConfigMgr.h"
 #include "model/ModelManager.h"
 #include "model/guild/GuildModel.h"
 #include "model/hud/PanelModel.h"
 #include "model/team/TeamModel.h"
+#include "model/trade/TradeModel.h"
+#include "net/GNetReqeustMgr.h"
+#include "ui/common/hud/PlayerMenu.h"
 #include "widget/Kit.h"
-#include "widget/menu/GDialogListPopMenu.h"
+#include "widget/button/Meant.h"
+#include "world/actors/players/GPlayerRemote.h"
 
 using GMODEL::models;
 
@@ -20,15 +23,14 @@ constexpr int menuDepth = 6;
 
 auto* model() { return models()->getPanelModel(); }
 
-const struct {
-  const char* key;
-  void (*run)();
-} offers[] = {
-    {TextKey::private_chat, [] { model()->privateChat(model()->getTargetName()); }},
-    {TextKey::trade, [] { model()->tradeTarget(); }},
-    {TextKey::iv_join_team, [] { models()->getTeamModel()->inviteTeam(model()->getTargetName()); }},
-    {TextKey::iv_join_guild, [] { models()->getGuildModel()->inviteGuild(model()->getTargetName()); }},
-    {TextKey::look_equip, [] { model()->lookTargetEquip(); }},
+constexpr PlayerMenu::Offer offers[] = {
+    {TextKey::private_chat, [](GCORE::GPlayerRemote& other) { model()->privateChat(other.getName()); }},
+    {TextKey::trade, [](GCORE::GPlayerRemote& other) { models()->getTradeModel()->launchTrade(&other); }},
+    {TextKey::iv_join_team, [](GCORE::GPlayerRemote& other) { models()->getTeamModel()->inviteTeam(other.getName()); }},
+    {TextKey::iv_join_guild,
+     [](GCORE::GPlayerRemote& other) { models()->getGuildModel()->inviteGuild(other.getName()); }},
+    {TextKey::look_equip,
+     [](GCORE::GPlayerRemote& other) { GNET::GNetReqeustMgr::getInstance()->requestLookEquip(other.getID()); }},
 };
 
 }  // namespace
@@ -47,6 +49,7 @@ void TargetPanel::show(const std::string& name, int hp, int max) const {
   max = std::max(max, 1);
   hp = std::clamp(hp, 0, max);
   nameLabel->setString(name);
+  standsFor(panel, name);
   hpLabel->setString(std::to_string(hp) + "/" + std::to_string(max));
   bar->setPercent(100.f * float(hp) / float(max));
 }
@@ -59,22 +62,13 @@ void TargetPanel::showAscription(const std::string& text) const {
 void TargetPanel::openMenu(engine::Node* hud) {
   if (!model()->targetIsPlayer()) return;
   if (!menu) {
-    const auto made = GDialogListPopMenu::create();
+    const auto made = engine::create<PlayerMenu>(offers);
     hud->addChild(menu = made, menuDepth);
-    std::vector<std::string> texts;
-    for (const auto& offer : offers) texts.push_back(GSET::text(offer.key));
-    menu->addItem(texts);
     menu->setContentSize(hud->getContentSize());
     menu->setMenuAnchorPoint(0.5f, 1);
-    menu->itemCallback = [this](int chosen) {
-      UITools::playClick(UITools::SoundSmall);
-      menu->setVisible(false);
-      if (model()->targetIsPlayer()) offers[chosen].run();  // they may have left meanwhile
-    };
   }
-  const engine::Vec2 below = hud->toLocal(panel->toWorld({panel->getContentSize().width / 2, 0}));
-  menu->setMenuPoint(below.x, below.y);
-  menu->setVisible(true);
+  const engine::Vec2 below = panel->toWorld({panel->getContentSize().width / 2, 0});
+  menu->openFor(model()->getTargetName(), hud->toLocal(below));
 }
 
 }  // namespace GGAME

@@ -6,7 +6,7 @@
 
 namespace GGAME {
 
-class GDialogListPopMenu;
+class PlayerMenu;
 
 struct TargetPanel {
   void bind(engine::Node* hud);
@@ -16,7 +16,7 @@ struct TargetPanel {
   engine::Widget *panel = nullptr, *close = nullptr, *ascriptionPlate = nullptr;
   engine::Text *nameLabel = nullptr, *hpLabel = nullptr, *ascription = nullptr;
   engine::LoadingBar* bar = nullptr;
-  GDialogListPopMenu* menu = nullptr;  // made when it is first opened
+  PlayerMenu* menu = nullptr;  // made when it is first opened
 
  private:
   void openMenu(engine::Node* hud);

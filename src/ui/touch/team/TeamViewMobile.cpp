@@ -5,6 +5,7 @@
 #include "engine/scene/director.h"
 #include "ui/common/Arrange.h"
 #include "ui/touch/TouchLook.h"
+#include "widget/button/Meant.h"
 #include "widget/menu/GDialogListPopMenu.h"
 #include "world/actors/hero/GPlayerHost.h"
 
@@ -65,7 +66,9 @@ void TeamViewMobile::addRow() {
 
 void TeamViewMobile::updateDisplay(const TeamMember& master, const std::vector<TeamMember>& others) {
   while (rows_.size() <= others.size()) addRow();
+  const bool keepsMenu = menu_->isVisible() && team()->leads(chosen_);
   clear();
+  menu_->setVisible(keepsMenu);
   for (size_t i = 0; i <= others.size(); ++i) {
     showMember(rows_[i]->child<Text>("label"), i ? others[i - 1] : master);
     rows_[i]->setVisible(true);
@@ -82,13 +85,11 @@ void TeamViewMobile::clear() {
 }
 
 void TeamViewMobile::openMenu(const Node* row) {
-  if (!team()->isMaster()) return;
+  if (!team()->isMaster() || !isMeantFor(row)) return;
   UITools::playClick(UITools::SoundSmall);
   chosen_ = row->child<Text>("label")->getString();
   const auto [width, height] = row->getContentSize();
-  const engine::Vec2 middle = menu_->toLocal(row->toWorld({width / 2, height / 2}));
-  menu_->setMenuPoint(middle.x, middle.y);
-  menu_->setVisible(true);
+  menu_->openAt(menu_->toLocal(row->toWorld({width / 2, height / 2})));
 }
 
 void TeamViewMobile::openChoosePickMode() {

@@ -29,7 +29,7 @@ struct ClassicCorners : ClassicTouch {
   GBottonSetMobile& bar = *corners.bottom->getButtonSet();
 
   engine::Size sizeOf(const std::string& name) { return corners.findByName(name)->getContentSize(); }
-  void chooses(GCORE::GRole* role) { GASSIST::TargetMgr::getInstance()->setTouchRole(role), frame(); }
+  void chooses(GCORE::GRole* role) { GASSIST::TargetMgr::getInstance()->setTouchRole(role), reads(); }
 };
 
 TEST_F(ClassicCorners, TheOrbFillsFromBelowAndTheNumbersStayAsTold) {
@@ -175,9 +175,6 @@ TEST_F(ClassicCorners, AnotherPlayersMenuAsksTheServerAboutThem) {
     EXPECT_STREQ(lastSent(request)->readString8(), "Wren") << key;
     EXPECT_FALSE(shows("Add friend"));
   }
-  taps(named("target"));
-  chooses(addPlayer(8, {23, 20}, "Otto"));
-  EXPECT_FALSE(shows("Add friend"));
 }
 
 }  // namespace

@@ -13,7 +13,7 @@ struct FriendsWindow : People {
   FriendsWindow() {
     window.show();
     model.onFriendsResp({{"xaby", 7, 1, 1, 0}, {"abz", 30, 2, 2, 1}, {"cd", 9, 200, 1, 1}});
-    frame();
+    reads();
   }
   std::string shown(const char* list = "friendList") const {
     std::string names;
@@ -68,6 +68,14 @@ TEST_P(FriendsWindow, AClickOrTheMenuBeginsAPrivateChat) {
   EXPECT_EQ(isTyped("/abz "), !byTouch());
   if (byTouch()) taps("abz"), taps("Whisper");
   EXPECT_TRUE(isTyped("/abz "));
+}
+
+TEST_P(FriendsWindow, AClickIsNotForWhoHasJustMovedUnderIt) {
+  const engine::Vec2 first = placeOf("abz");
+  model.onOnlineNotify({.name = "xaby", .online = 1});
+  frame();
+  opensMenuOf(first);
+  EXPECT_FALSE(screen::shows(named("friends/menu")));
 }
 
 TEST_P(FriendsWindow, AMenuMeansWhomItWasOpenedOnWhileTheRowsChange) {

@@ -31,7 +31,7 @@ struct ClassicNpc : ClassicBoth {
 
   void says(const std::string& page, uint16_t npc = smith) {
     root().openNpcPage(NpcSlot::Main, "Smith", npc, page);
-    frame();
+    reads();
   }
   template <class... Fields>
   auto asked(int id) {
@@ -40,6 +40,7 @@ struct ClassicNpc : ClassicBoth {
   static std::unique_ptr<GCORE::GGoods> goods(uint16_t id, uint16_t wear) {
     return std::make_unique<GCORE::GGoods>(id, wear, "");
   }
+  void quotes(int price) { root().onGoodsPrice(uint32_t(price)), reads(); }
   int lines() const { return byTouch() ? 5 : 10; }
 };
 FOR_BOTH_CLASSIC(ClassicNpc);
@@ -189,6 +190,7 @@ TEST_P(ClassicNpc, PagesOfPiecesEndWithTheirTotal) {
 
 TEST_P(ClassicNpc, ThePieceThatWasPaidForLeavesTheList) {
   root().openShopPage(smith, sabre, 3, 0, {{11, 20000, 101}, {12, 18000, 102}, {13, 16000, 103}});
+  reads();
   const auto buys = [&] {
     taps(named("npcShop/ok"));
     return std::get<2>(asked<u16, u16, u16>(ExtRequestId::NPCBuy));
@@ -196,12 +198,12 @@ TEST_P(ClassicNpc, ThePieceThatWasPaidForLeavesTheList) {
   taps("101 Coins");
   EXPECT_EQ(buys(), 11);
   taps("103 Coins");
-  root().onGoodsBought(11);
+  root().onGoodsBought(11), reads();
   EXPECT_FALSE(shows("101 Coins"));
   EXPECT_EQ(buys(), 13);
-  root().onGoodsBought(13);
+  root().onGoodsBought(13), reads();
   EXPECT_EQ(buys(), 12);
-  root().onGoodsBought(12);
+  root().onGoodsBought(12), reads();
   forgetSent();
   taps(named("npcShop/ok"));
   EXPECT_THAT(sent(), Not(Contains(ExtRequestId::NPCBuy)));
@@ -214,7 +216,7 @@ TEST_P(ClassicNpc, WhatIsUnwornOrNotTakenHasNoPriceAndGoesBack) {
   for (const auto& [id, wear] : {std::pair<uint16_t, uint16_t>{sabre, 20000}, {helmet, 5}}) {
     root().openRepair(false, smith, {sabre});
     hero.sellPlat.setGoods(0, goods(id, wear));
-    root().onGoodsPrice(50);
+    quotes(50);
     EXPECT_TRUE(shows("Repair: ???? Coins"));
     forgetSent();
     taps(named("table/ok"));
@@ -244,14 +246,14 @@ TEST_P(ClassicNpc, NothingIsSoldAtThePriceOfWhatLayThereBefore) {
   says("Well?");
   root().openSell(smith, {sabre, helmet});
   hero.sellPlat.setGoods(0, goods(helmet, 5));
-  root().onGoodsPrice(1500);
+  quotes(1500);
   EXPECT_TRUE(shows("Sell: 1,500 Coins"));
   hero.sellPlat.setGoods(0, goods(sabre, 5));
   EXPECT_FALSE(shows("1,500"));
   forgetSent();
   taps(named("table/ok"));
   EXPECT_THAT(sent(), Not(Contains(ExtRequestId::NPCSell)));
-  root().onGoodsPrice(20);
+  quotes(20);
   taps(named("table/ok"));
   EXPECT_THAT(sent(), Contains(ExtRequestId::NPCSell));
 }
@@ -261,7 +263,7 @@ TEST_P(ClassicNpc, WhatReachesTheTableAfterItWasClosedGoesBack) {
   root().openSell(smith, {sabre});
   root().closeNpcPage(NpcSlot::Main);
   hero.sellPlat.setGoods(0, goods(sabre, 5));
-  root().onGoodsPrice(20);
+  quotes(20);
   forgetSent();
   pass(1);
   EXPECT_EQ(std::ranges::count(sent(), ExtRequestId::MoveGoods), 1);

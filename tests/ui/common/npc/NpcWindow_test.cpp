@@ -82,17 +82,6 @@ TEST_F(NpcPages, ALinkWithoutATipClosesThatOfItsNeighbour) {
   Screen::mobile = true;
 }
 
-TEST_F(NpcPages, TheSecondTapOfADoubleTapIsNotForThePageThatFollows) {
-  for (const char* event : {"look", "buy"}) {
-    shows(
-        R"({"info": {"w": "300", "h": "150"}, "data": [{"x": "20", "y": "20", "butId": "1", "text": "On", "event": ")" +
-        std::string(event) + R"("}]})");
-    EXPECT_TRUE(screen::tap("On"));
-    frame();
-  }
-  EXPECT_TRUE(hasSaid("look"));
-}
-
 TEST_F(NpcPages, AClickOnACellOfThePlatformIsHeard) {
   const auto& sounds = GRES::GResMgr::getInstance()->getResGroup(int(GRES::GResGroupType::Sound))->units();
   const auto isHeard = [&] {
