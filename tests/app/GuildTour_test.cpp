@@ -88,7 +88,7 @@ TEST_P(GuildTour, AMasterUsesEveryCommand) {
   player.waitsUntil([&] { return !player.sees("Send away"); });
   opensMenuOf("Tom Reed");
   player.taps("Send away");
-  player.taps("Yes");
+  player.reads("Member : Tom Reed\nSend away?", "Yes");
   player.waitsUntil([&] { return !player.sees(inRoster("Tom Reed")); });
   EXPECT_EQ(pines.members.size(), 1u);
 }
