@@ -1,6 +1,5 @@
 #include "ui/classic/goods/CellInput.h"
 
-#include "base/GTime.h"
 #include "ui/classic/goods/MobileDragLayer.h"
 #include "world/GGameMgr.h"
 
@@ -44,10 +43,8 @@ void CellInput::onMouseDown(MouseEvent* event) {
   if (!captureMouseEvent(event)) return;
   event->stop();
   if (!delegate || event->button != 0) return;
-  const int64_t now = GBASE::GTime::getCurrentTick();
-  const auto before = std::exchange(lastPress_, now);
   const int cell = indexOfCell(getTouchPointInSprite(event));
-  if (before && now - *before < doubleClickTime && delegate->onDoubleClick(cell)) return;
+  if (GoodsHand::isDoubleClick(this, cell, doubleClickTime) && delegate->onDoubleClick(cell)) return;
   if (canResponseClick(cell)) delegate->onMouseClick(cell, event->location());
 }
 

@@ -1,8 +1,6 @@
 // Turns the mouse or a finger on cells of goods into cell numbers. What they mean is up to the delegate.
 #pragma once
 
-#include <optional>
-
 #include "widget/button/TouchableSprite.h"
 
 namespace GGAME {
@@ -43,8 +41,6 @@ class CellInput : public GCORE::TouchableSprite {
 
  private:
   bool isWindowDragged() const;
-
-  std::optional<int64_t> lastPress_;
 };
 
 }  // namespace GGAME

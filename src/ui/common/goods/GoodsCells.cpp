@@ -1,6 +1,5 @@
 #include "ui/common/goods/GoodsCells.h"
 
-#include "base/GTime.h"
 #include "engine/base/log.h"
 #include "model/ModelManager.h"
 #include "model/tip/AttrModel.h"
@@ -190,11 +189,7 @@ void GoodsCells::bindMouse(int cell, Widget* node) {
 
 void GoodsCells::onClick(int cell) {
   UITools::playClick(setup_.clickSound);
-  const int64_t now = GBASE::GTime::getCurrentTick();
-  const bool isDouble = cell == lastClicked_ && now - lastClickTime_ < doubleClickTime;
-  lastClicked_ = cell;
-  lastClickTime_ = now;
-  if (isDouble && setup_.onUse) return use(cell);
+  if (GoodsHand::isDoubleClick(this, cell, doubleClickTime) && setup_.onUse) return use(cell);
   if (mayMove(cell)) return handClick({setup_.container, cell});
   if (setup_.onTap) setup_.onTap(cell);
 }

@@ -82,8 +82,6 @@ class GoodsCells {
   std::map<int, Cell> cells_;
   std::map<int, int> covers_;
   engine::Widget* goldField_ = nullptr;
-  int lastClicked_ = DropCode::none;
-  int64_t lastClickTime_ = 0;
 };
 
 }  // namespace GGAME

@@ -1,5 +1,6 @@
 #include "ui/common/goods/GoodsHand.h"
 
+#include "base/GTime.h"
 #include "data/GGoodsConfigMgr.h"
 #include "engine/scene/director.h"
 #include "model/ModelManager.h"
@@ -107,6 +108,14 @@ bool GoodsHand::isSourceGood(int container, int cell) const {
 }
 
 GGoods* GoodsHand::getSourceGoods() const { return held_.find(); }
+
+bool GoodsHand::isDoubleClick(const void* cells, int cell, int64_t atMost) {
+  const int64_t now = GBASE::GTime::getCurrentTick();
+  const bool isSecond = cells == firstClick_.cells && cell == firstClick_.cell && now - firstClick_.time < atMost;
+  const bool canGoOn = isSecond || !running_ || running_->isEmpty();
+  firstClick_ = {canGoOn ? cells : nullptr, cell, now};
+  return isSecond;
+}
 
 // Taking
 

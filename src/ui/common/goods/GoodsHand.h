@@ -19,6 +19,9 @@ class GoodsHand : public engine::Widget {
  public:
   static GoodsHand* running() { return running_; }  // or null
 
+  /// Of a click on a cell: is it the second on the same one, and did the first begin with an empty hand?
+  static bool isDoubleClick(const void* cells, int cell, int64_t atMost);
+
   /// A finger on a cell.
   struct Grip {
     static constexpr int tapReach = 20;  // points; beyond them it drags
@@ -66,6 +69,11 @@ class GoodsHand : public engine::Widget {
   goodsRules::Facts factsOf(DropCode place, DropCode target) const;
 
   static inline GoodsHand* running_ = nullptr;
+  static inline struct {
+    const void* cells;
+    int cell;
+    int64_t time;
+  } firstClick_{};  // of a double click, perhaps
 
   const engine::Size cell_;
   const float iconScale_, scale_;
