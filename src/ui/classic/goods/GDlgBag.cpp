@@ -8,7 +8,7 @@ void GDlgBag::onMouseDown(engine::MouseEvent* event) {
   if (!captureMouseEvent(event) || !isOnCoins(getTouchPointInSprite(event))) return BagBase::onMouseDown(event);
   event->stop();
   GLayer_Drag* drag = GLayer_Drag::running();
-  if (drag && !drag->isCarrying() && event->button == 0) drag->execute(GLayer_Drag::gold, event->location());
+  if (drag && event->button == 0) drag->execute(GLayer_Drag::gold, event->location());
 }
 
 bool GDlgBag::onDoubleClick(int cell) {

@@ -135,7 +135,9 @@ constexpr Rule classicDragRules[] = {
 };
 
 constexpr Rule classicClickRules[] = {
-    {Gold,     Any,      Always,                   ThrowGold},
+    {Gold,     Ground,   Always,                   ThrowGold},
+    {Gold,     Any,      Always,                   PutBack},
+    {Any,      Any,      GoldField,                Keep},
     {Any,      Any,      SameCell,                 PutBack},
     {Bag,      Ground,   Always,                   Throw},
     {Belt,     Ground,   Always,                   Throw},

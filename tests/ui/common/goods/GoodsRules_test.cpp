@@ -59,8 +59,10 @@ TEST(GoodsRules, TheClassicMouseGoesOnWithWhatTheServerPutsAside) {
     Facts facts;
     Action dragged, clicked;
   } cases[] = {
-      {gold, CarryBag, 0, PutBack, ThrowGold},
-      {gold, CarryTrade, 0, TradeGold, ThrowGold},
+      {gold, ground, 0, ThrowGold, ThrowGold},
+      {gold, CarryBag, 0, PutBack, PutBack},
+      {gold, CarryTrade, 0, TradeGold, PutBack},
+      {CarryBag, CarryBag, GoldField | Empty, Move, Keep},
       {CarryBelt, ground, 0, Throw, Throw},
       {CarryBody, ground, 0, PutBack, Keep},
       {CarryBody, CarryBelt, Empty, PutBack, Keep},
