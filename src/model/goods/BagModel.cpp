@@ -85,8 +85,12 @@ void BagModel::moveGoods(int fromContainer, int fromCell, int toContainer, int t
   if (!goods) return;
   if (!areSeveral(*goods)) return requests()->requestMoveGoods(fromContainer, fromCell, toContainer, toCell);
   const bool isOffer = toContainer == GCORE::CarryTrade;
-  const auto move = [=, isOpen = models()->getTradeModel()->isStillOpen()](uint16_t count) {
-    if (!isOffer || isOpen()) requests()->requestMoveGoodsSplit(fromContainer, fromCell, toContainer, toCell, count);
+  const auto move = [=, this, isOpen = models()->getTradeModel()->isStillOpen()](uint16_t count) {
+    if (isOffer && !isOpen()) return;
+    const bool isTaken = toContainer == CarryBag && getBagGoods(toCell);  // by others, while the player typed
+    const int cell = isTaken ? getFirstEmptyPos() : toCell;
+    if (cell < 0) return addSystemLine(GSET::text(TextKey::err_bag_space));
+    requests()->requestMoveGoodsSplit(fromContainer, fromCell, toContainer, cell, count);
   };
   askCount(GSET::text(TextKey::split_input_num_tip), fromContainer, fromCell, move);
 }
@@ -128,7 +132,7 @@ void BagModel::throwGold(bool briefly) {
 void BagModel::askCount(const std::string& question, int container, int cell, std::function<void(uint16_t)> then) {
   const auto onAnswer = [=, seen = SeenGoods(container, cell)](const std::string& text) {
     const GGoods* goods = seen.find();
-    if (!goods) return addTooLateLine();
+    if (!goods) return addSystemLine(GSET::text(TextKey::err_goods_not_found));
     if (const int64_t count = typedAmount(text); count > 0) then(uint16_t(std::min<int64_t>(count, goods->count)));
   };
   dialogs::prompt({.text = question,

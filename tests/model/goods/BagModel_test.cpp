@@ -65,6 +65,24 @@ TEST_F(Bag, AsksHowManyOfAStackAndSendsOnlyWhatThePlayerMeant) {
   EXPECT_THAT(sent(), ElementsAre(Ask::ThrowGoodsSplit, Ask::ThrowGoods, Ask::MoveGoodsSplit));
 }
 
+TEST_F(Bag, FindsAnotherCellForWhatIsCountedWhenOthersHaveTakenIts) {
+  const auto store = [this](int cell) {
+    hero.store.setGoods(cell, std::make_unique<GCORE::GGoods>(14, 5, ""));
+    return cell;
+  };
+  model.moveGoods(GCORE::CarryStore, store(0), CarryBag, 2);
+  put(2, 24, 1);
+  type("3");
+  const auto request = lastSent(Ask::MoveGoodsSplit);
+  request->readChar16(), request->readChar8();
+  EXPECT_EQ(request->readChar8(), 3);
+
+  forgetSent();
+  for (int cell = 3; cell < GCORE::GBagCarry::MaxSize; ++cell) put(cell, 24, 1);
+  type("3");
+  EXPECT_THAT(sent(), IsEmpty());
+}
+
 TEST_F(Bag, ThrowsGoldUpToALimit) {
   model.throwGold();
   for (const char* typed : {"0", "1500000001", "much"}) {

@@ -1,6 +1,6 @@
 #include "ui/classic/goods/GoodsPanel.h"
 
-#include <climits>
+#include <ranges>
 
 #include "net/GNetBehaviorMgr.h"
 #include "res/GTzFloorVoiceMgr.h"
@@ -72,8 +72,18 @@ Node* GoodsPanel::window() const {
   return panel_;
 }
 
-/// The belt is part of the HUD, which lies beneath every window.
-int GoodsPanel::getIndex() const { return role_.container == GCORE::CarryBelt ? INT_MIN : window()->localZOrder(); }
+bool GoodsPanel::isCovered(Vec2 world) const {
+  const Node* hand = LayerDragBase::running();
+  const Node* root = hand ? hand->parent() : nullptr;
+  for (const Node* part = panel_; part != root && part->parent(); part = part->parent()) {
+    const auto siblings = part->parent()->children();
+    for (const auto& other : siblings | std::views::reverse) {
+      if (other == part) break;
+      if (other != hand && GASSIST::GSpriteTool::isDrawnAt(other, world)) return true;
+    }
+  }
+  return false;
+}
 
 // Input
 

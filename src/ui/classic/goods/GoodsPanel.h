@@ -47,8 +47,8 @@ class GoodsPanel : public TableContainerDelegate, public DragInterface, public A
   virtual void onGoldDropped(int /*cell*/) {}
 
   bool isShown() const;
-  bool isInHand(int cell) const;  // the cell looks empty meanwhile
-  int getIndex() const;           // the z of its window: higher ones get a drop first
+  bool isInHand(int cell) const;             // the cell looks empty meanwhile
+  bool isCovered(engine::Vec2 world) const;  // by another window, say
   void setSelected(int cell);
   void unselect() { setSelected(-1); }
   bool isSelected(int cell) const { return cell >= 0 && cell == selected_; }

@@ -43,8 +43,11 @@ DropCode LayerDragBase::aimedAt(DropCode place) const {
   return isSignsCell && body::isZodiac(goods) ? DropCode{CarryBody, body::firstPosition(goods)} : place;
 }
 
+/// Nobody is asked how many. So the player gives away only as many as he has in the hand.
 void LayerDragBase::carryOut(goodsRules::Action action, DropCode target) {
   using enum goodsRules::Action;
+  const bool givesAway = action == Throw || action == Offer || (action == Move && target.container == CarryTrade);
+  if (givesAway && !holdsAll()) return putBack();
   const auto [container, cell] = source();
   const bool takesOther = action == Swap || action == Displace;
   if (target.container >= 0 && action != Keep && action != PutBack)

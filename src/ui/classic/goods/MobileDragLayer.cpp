@@ -13,13 +13,14 @@ namespace {
 
 constexpr float tapReach = 16;
 
-/// The uppermost one that has a cell there.
+/// The one that has a cell there, unless something lies over it.
 GoodsPanel* panelAt(Vec2 point) {
-  GoodsPanel* found = nullptr;
-  for (GoodsPanel* panel : GoodsPanel::all()) {
-    if (panel->captureDragItem(point).cell >= 0 && (!found || panel->getIndex() > found->getIndex())) found = panel;
-  }
-  return found;
+  const auto isMeant = [=](GoodsPanel* panel) {
+    return panel->captureDragItem(point).cell >= 0 && !panel->isCovered(point);
+  };
+  const auto& all = GoodsPanel::all();
+  const auto found = std::ranges::find_if(all, isMeant);
+  return found == all.end() ? nullptr : *found;
 }
 
 }  // namespace

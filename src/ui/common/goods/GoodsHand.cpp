@@ -104,7 +104,9 @@ void GoodsHand::update(float dt) { icon_->update(dt); }
 void GoodsHand::moveTo(engine::Vec2 world) { icon_->parent()->setPosition(toLocal(world)); }
 
 bool GoodsHand::isSourceGood(int container, int cell) const {
-  return container == source_.container && realPlace({container, cell}) == source_;
+  if (container != source_.container || realPlace({container, cell}) != source_) return false;
+  const GGoods* there = goodsAt(source_);
+  return !there || held_.isStill(there);
 }
 
 GGoods* GoodsHand::getSourceGoods() const { return held_.find(); }

@@ -45,8 +45,9 @@ class GoodsHand : public engine::Widget {
   bool isEmpty() const { return source_.container < 0; }
   bool isMovingGold() const { return source_.container == DropCode::gold; }
   DropCode source() const { return source_; }
-  bool isSourceGood(int container, int cell) const;
-  GCORE::GGoods* getSourceGoods() const;  // null also when others have taken their place
+  bool isSourceGood(int container, int cell) const;  // are its goods from there, and no others there yet?
+  GCORE::GGoods* getSourceGoods() const;             // null also when others have taken their place
+  bool holdsAll() const { return held_.findAll(); }  // or has the stack grown or shrunk?
   void putBack();
 
  protected:

@@ -1,5 +1,7 @@
 #include "support/game/ClassicGoodsStage.h"
 #include "ui/classic/goods/GLayer_Drag.h"
+#include "ui/classic/ranking/GRankBase.h"
+#include "ui/classic/trade/TradeBase.h"
 #include "widget/Dialogs.h"
 #include "widget/Kit.h"
 
@@ -41,6 +43,18 @@ TEST_P(Hand, LetsGoOfGoodsWhosePlaceOthersHaveTaken) {
     byTouch() ? slides(cell(0), target) : taps(cell(0));
     put(hero.bag, 0, Sword);
     frame();
+    byTouch() ? releases(placeOf(target)) : taps(target);
+    EXPECT_THAT(sent(), IsEmpty());
+    EXPECT_TRUE(!hand().isCarrying() && showsGoods(CarryBag, 0));
+  }
+}
+
+TEST_P(Hand, GivesAwayNoMoreThanItTook) {
+  root().getTrade()->setVisible(true);
+  for (const Target& target : {cell(3, "ownOffer"), Target(ground)}) {
+    put(hero.bag, 0, Potion, 2);
+    byTouch() ? slides(cell(0), target) : taps(cell(0));
+    put(hero.bag, 0, Potion, 90);
     byTouch() ? releases(placeOf(target)) : taps(target);
     EXPECT_THAT(sent(), IsEmpty());
     EXPECT_TRUE(!hand().isCarrying() && showsGoods(CarryBag, 0));
@@ -196,6 +210,18 @@ TEST_F(FingerHand, GoodsFallWhereNothingIsDrawnBetweenTheButtons) {
     brings(cell(0), gap);
     EXPECT_THAT(took(Ask::ThrowGoods, 2), ElementsAre(0, 0));
   }
+}
+
+TEST_F(FingerHand, GoodsDontFallThroughTheRankingsOntoATrade) {
+  put(hero.bag, 0, Sword);
+  root().getTrade()->setVisible(true);
+  const Vec2 offer = placeOf(cell(3, "ownOffer"));
+  brings(cell(0), offer);
+  EXPECT_THAT(moved(), ElementsAre(0, 0, 8, 3));
+  root().getRank()->show();
+  root().getRank()->setPosition(offer);
+  brings(cell(0), offer);
+  EXPECT_THAT(sent(), IsEmpty());
 }
 
 TEST_F(FingerHand, GoodsSpringBackFromThePanelsAndTheHudAndWhenTheTouchIsLost) {
