@@ -19,7 +19,7 @@ class FormKeyboard {
   /// Before the screen speaks: Enter is meant for what it says.
   void leave();
 
-  /// Before a form is sent, by a key as by a click. If it is refused for a box that was forgotten, he is there at once.
+  /// Before a form is sent, by a key as by a click. Whoever has forgotten a box finds the keyboard there afterwards.
   static void finish(Boxes form, bool needsAll);
 
  private:
