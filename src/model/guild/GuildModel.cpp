@@ -12,6 +12,7 @@
 #include "net/GNetBehaviorMgr.h"
 #include "net/GNetReqeustMgr.h"
 #include "widget/Dialogs.h"
+#include "widget/UIRoot.h"
 #include "world/actors/hero/GPlayerHost.h"
 #include "world/actors/players/GPlayerRemoteMgr.h"
 
@@ -128,6 +129,7 @@ void GuildModel::onLeaveGuild() {
 }
 
 void GuildModel::onGuildKicked() {
+  GGAME::UIRoot::getInstance()->emptyHand();
   if (notify) notify->closeGuild();
   clear();
   notifyMemberChanged();

@@ -6,6 +6,7 @@
 #include "model/chat/SystemLine.h"
 #include "net/GNetBehaviorMgr.h"
 #include "widget/Dialogs.h"
+#include "widget/UIRoot.h"
 #include "world/actors/players/GPlayerRemoteMgr.h"
 #include "world/actors/players/GStallMgr.h"
 
@@ -50,7 +51,9 @@ void StallRemoteModel::onTGLookRemoteStall(unsigned short stallId, unsigned char
 }
 
 void StallRemoteModel::closeRemoteStall(unsigned short id, bool offline) {
-  if (lookedAt_ == Seller{id, offline}) clearRemote();
+  if (lookedAt_ != Seller{id, offline}) return;
+  GGAME::UIRoot::getInstance()->emptyHand();
+  clearRemote();
 }
 
 void StallRemoteModel::onHostLeaveMap() {

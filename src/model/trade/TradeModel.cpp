@@ -9,6 +9,7 @@
 #include "model/chat/SystemLine.h"
 #include "net/GNetBehaviorMgr.h"
 #include "widget/Dialogs.h"
+#include "widget/UIRoot.h"
 #include "widget/text/GMyInputBox.h"
 #include "world/actors/hero/GPlayerHost.h"
 #include "world/map/GBattleNodeMgr.h"
@@ -116,6 +117,7 @@ void TradeModel::clearChooseState() {
 void TradeModel::onLaunchNotify(unsigned short playerId) {
   const GPlayer* partner = GCORE::GBattleNodeMgr::getInstance()->findTargetPlayer(playerId);
   if (!partner) return;
+  GGAME::UIRoot::getInstance()->emptyHand();
   running_ = true;
   ++begun_;
   agreed = false;
@@ -153,6 +155,7 @@ void TradeModel::onAgreedNotify() {
 }
 
 void TradeModel::onCanceledNotify() {
+  GGAME::UIRoot::getInstance()->emptyHand();
   running_ = agreed = false;
   hostCoin = remoteCoin = 0;
   GGAME::dialogs::withdraw(this);

@@ -16,6 +16,7 @@ auto* sounds() { return GRES::GTzFloorVoiceMgr::getInstance(); }
 
 bool GLayer_Drag::init() {
   if (!LayerDragBase::init()) return false;
+  ignoreLateClicks();
   listen(MouseHandlers{.down = [this](MouseEvent* event) { onMouseDown(event); },
                        .move = [this](MouseEvent* event) { onMouseMove(event); }});
   return true;

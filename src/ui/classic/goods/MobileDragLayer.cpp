@@ -58,10 +58,15 @@ void MobileDragLayer::stopDrag(bool showSource) {
   LayerDragBase::stopDrag(showSource);
 }
 
+void MobileDragLayer::letGo() {
+  finger_ = nobodys;
+  stopDrag(true);
+}
+
 void MobileDragLayer::handleTouchUp(Vec2 point) {
   if (isBlocked()) return putBack();
   if (GoodsPanel* panel = panelAt(point)) return putDown(panel->captureDragItem(point), goodsRules::ofClassicDrag);
-  isOnInterface && !isOnInterface(point) ? putDown({}, goodsRules::ofClassicDrag) : putBack();
+  isOnInterface && !isOnInterface(point) ? drop(point, goodsRules::ofClassicDrag) : putBack();
 }
 
 }  // namespace GGAME

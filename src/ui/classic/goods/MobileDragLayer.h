@@ -22,6 +22,7 @@ class MobileDragLayer : public LayerDragBase {
   bool hasMoved() const { return moved_; }  // too far for a tap
   bool isBlocked() const { return isAsking && isAsking(); }
   void stopDrag(bool showSource) override;
+  void letGo() override;
 
   // The root says
   std::function<bool(engine::Vec2 world)> isOnInterface;
@@ -31,7 +32,8 @@ class MobileDragLayer : public LayerDragBase {
   void onDragStart();
   void handleTouchUp(engine::Vec2 point);
 
-  static inline int finger_ = 0;
+  static constexpr int nobodys = -1;
+  static inline int finger_ = nobodys;
 
   DropCode touched_;
   engine::Vec2 start_;

@@ -294,7 +294,9 @@ void NPCDialog::onOpenInputNotify(int id, Text text1, Text text2, Text prompt) {
 void NPCDialog::onHostMoveEnd(GCORE::GCell cell) {
   if (!npcId_ || cell == GCORE::GCell::CellNull) return;
   const auto* npc = GCORE::GMapNPCMgr::getInstance()->findNPC(npcId_);
-  if (!npc || npc->getPosition() == GCORE::GCell::CellNull || npc->getPosition().Distance(cell) >= earshot) close();
+  if (npc && npc->getPosition() != GCORE::GCell::CellNull && npc->getPosition().Distance(cell) < earshot) return;
+  UIRoot::getInstance()->emptyHand();
+  close();
 }
 
 // The function panels

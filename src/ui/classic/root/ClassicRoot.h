@@ -61,6 +61,7 @@ class ClassicRoot : public engine::Layer, public UIRoot, public Dialogs, public 
   void setLineLost(bool lost) override;
 
   // Goods
+  void emptyHand() override;
   BagBase* getBag();
   ContrastMenu* contrastMenu = nullptr;
   void onCarryChanged(int container) override;

@@ -4,7 +4,7 @@
 
 #include "engine/scene/event.h"
 #include "model/hud/PanelModel.h"
-#include "ui/common/goods/GoodsHand.h"
+#include "widget/UIRoot.h"
 
 namespace GGAME {
 namespace {
@@ -28,7 +28,7 @@ bool LostLine::init() {
 }
 
 void LostLine::openView() {
-  if (GoodsHand* hand = GoodsHand::running()) hand->putBack();
+  UIRoot::getInstance()->emptyHand();
   setVisible(true);
 }
 

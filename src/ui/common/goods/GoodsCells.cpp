@@ -10,6 +10,7 @@
 #include "ui/common/tip/TipDialog.h"
 #include "widget/Kit.h"
 #include "widget/UIRoot.h"
+#include "widget/button/Meant.h"
 #include "world/goods/GCarry.h"
 
 namespace GGAME {
@@ -34,11 +35,12 @@ void placeTipAbove(engine::Node* tip, const Widget* cell) {
   kit::keepOnScreen(tip);
 }
 
-/// A dialog may have come over the node since it was pressed.
+/// Since the node was pressed, a dialog may have come over it, or the hand may have let go.
 void bindClick(Widget* node, kit::Act act) {
   UITools::addNodeClickListener(node, [act = std::move(act)](Widget* sender) {
     const GameRoot* root = GameRoot::running();
-    if (!root || !root->isBlocked(sender->touchEnd())) act();
+    const GoodsHand* hand = GoodsHand::running();
+    if ((!root || !root->isBlocked(sender->touchEnd())) && (!hand || isMeantFor(hand))) act();
   });
 }
 

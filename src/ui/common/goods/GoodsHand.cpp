@@ -13,6 +13,7 @@
 #include "model/trade/TradeModel.h"
 #include "net/GNetBehaviorMgr.h"
 #include "ui/common/goods/SpriteStuff.h"
+#include "widget/button/Meant.h"
 #include "world/GGameMgr.h"
 #include "world/actors/hero/GPlayerHost.h"
 #include "world/goods/GoodsMgr.h"
@@ -153,7 +154,24 @@ void GoodsHand::putBack() {
   showAnew(source, false);
 }
 
+void GoodsHand::letGo() {
+  if (isEmpty()) return;
+  putBack();
+  firstClick_ = {};
+  hasChanged(this);
+}
+
+void GoodsHand::ignoreLateClicks() {
+  const auto stopLate = [this](engine::Event* event) {
+    if (!isMeantFor(this)) event->stop();
+  };
+  listen(engine::TouchHandlers{.began = [=](engine::Touch*, engine::Event* event) { return stopLate(event), false; }});
+  listen(engine::MouseHandlers{.down = stopLate});
+}
+
 // Putting down
+
+void GoodsHand::drop(engine::Vec2 world, Rules rules) { isMouseMove(world) ? putDown({}, rules) : putBack(); }
 
 void GoodsHand::putDown(DropCode place, Rules rules, Facts known) {
   if (source_.container != DropCode::gold && !getSourceGoods()) return putBack();

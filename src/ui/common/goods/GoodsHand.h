@@ -42,6 +42,8 @@ class GoodsHand : public engine::Widget {
   virtual void grip(Grip /*grip*/) {}            // of the touch that has just begun
   virtual void setClickGood(DropCode /*at*/) {}  // picks up what is there, or puts down what it holds
 
+  virtual void letGo();  // see UIRoot::emptyHand()
+
   bool isEmpty() const { return source_.container < 0; }
   bool isMovingGold() const { return source_.container == DropCode::gold; }
   DropCode source() const { return source_; }
@@ -58,6 +60,8 @@ class GoodsHand : public engine::Widget {
   void moveTo(engine::Vec2 world);
   void pickUp(DropCode place);  // if there is something that may be taken
   void putDown(DropCode place, Rules rules, goodsRules::Facts known = 0);
+  void drop(engine::Vec2 world, Rules rules);  // on the ground; beyond the picture there is none
+  void ignoreLateClicks();                     // those that were on their way when it let go
   void clearGood();
 
   // What the classic hands do in their own way

@@ -116,6 +116,7 @@ void NpcWindow::openView(const std::string& name, uint16_t npcId, const std::str
     for (const auto& [lmid, text] : *document.localModify) items_.setText(lmid, text);
     return;
   }
+  UIRoot::getInstance()->emptyHand();
   items_.defaultEvent.clear();
   if (!document.info) return engine::log("the page of %s cannot be read", name.c_str());
   const Info& info = *document.info;
@@ -363,8 +364,9 @@ void NpcWindow::onHostMoveEnd(GCORE::GCell cell) {
   const bool isInUse = isVisible() || isDialog() || (isMain && plate.getFullSize() > 0);
   if (!isInUse || npcId_ == 0 || npcId_ > lastMapNpc || cell == GCell::CellNull) return;
   const auto* npc = GCORE::GMapNPCMgr::getInstance()->findNPC(npcId_);
-  if (!npc || npc->getPosition() == GCell::CellNull || cell.Distance(npc->getPosition()) >= talkingDistance)
-    closeView();
+  if (npc && npc->getPosition() != GCell::CellNull && cell.Distance(npc->getPosition()) < talkingDistance) return;
+  UIRoot::getInstance()->emptyHand();
+  closeView();
 }
 
 }  // namespace GGAME

@@ -15,6 +15,7 @@
 #include "ui/common/dialog/LostLine.h"
 #include "ui/common/dialog/MessageDialog.h"
 #include "ui/common/dialog/QuestionDialog.h"
+#include "ui/common/goods/GoodsHand.h"
 #include "ui/common/hud/Hud.h"
 #include "ui/common/npc/NpcFrame.h"
 #include "ui/common/npc/NpcWindow.h"
@@ -197,6 +198,10 @@ bool GameRoot::isSpeaking() const {
                              [](const Node* dialog) { return dialog && dialog->isVisible(); });
 }
 
+void GameRoot::emptyHand() {
+  if (GoodsHand* hand = GoodsHand::running()) hand->letGo();
+}
+
 // The pages of NPCs
 
 void GameRoot::openNpcPage(NpcSlot slot, const std::string& title, unsigned short npc, const std::string& content) {
@@ -207,6 +212,7 @@ void GameRoot::openNpcPage(NpcSlot slot, const std::string& title, unsigned shor
 }
 
 void GameRoot::closeNpcPage(NpcSlot slot) {
+  emptyHand();
   if (WindowFrame* panel = existing(windowOf(slot))) panel->closeView();
 }
 

@@ -91,6 +91,7 @@ class GameRoot : public engine::Widget, public UIRoot, public Dialogs {
   void openOutGameLayer();
   void setLeaving(bool waits) override;
   void setLineLost(bool lost) override;
+  void emptyHand() override;
 
   Hud* getHud() const { return hud_; }
   void onShortcut(Shortcut shortcut) override;

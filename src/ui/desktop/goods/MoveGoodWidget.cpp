@@ -13,6 +13,7 @@ constexpr int leftButton = 0, rightButton = 1;
 
 bool MoveGoodWidget::init() {
   if (!GoodsHand::init()) return false;
+  ignoreLateClicks();
   listen(engine::MouseHandlers{.down = [this](MouseEvent* event) { onMouseDown(event); },
                                .move = [this](MouseEvent* event) { moveTo(event->location()); }});
   return true;

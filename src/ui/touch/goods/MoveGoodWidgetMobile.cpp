@@ -109,10 +109,10 @@ void MoveGoodWidgetMobile::onEnded(const Touch& touch) {
 void MoveGoodWidgetMobile::onMoveEnd(engine::Vec2 point, bool tapped) {
   GameRoot* root = GameRoot::running();
   const DropCode place = root ? root->captureItem(point) : DropCode{DropCode::covered};
-  const bool isGround = place.container < 0;
+  if (place.container < 0) return drop(point, goodsRules::ofDrag);
   const bool takesGoods = place.cell >= 0 || place.container == GCORE::CarryBody;  // also beside its cells
-  if (!isGround && (place.container == DropCode::covered || !takesGoods)) return putBack();
-  putDown(isGround ? DropCode{} : place, goodsRules::ofDrag, tapped ? goodsRules::Tapped : 0);
+  if (place.container == DropCode::covered || !takesGoods) return putBack();
+  putDown(place, goodsRules::ofDrag, tapped ? goodsRules::Tapped : 0);
 }
 
 void MoveGoodWidgetMobile::letGo() {

@@ -13,13 +13,13 @@ class MoveGoodWidgetMobile : public GoodsHand {
   MoveGoodWidgetMobile() : GoodsHand(touchLook) {}
   bool init() override;
   void grip(Grip grip) override;
+  void letGo() override;
 
  private:
   bool onBegan(const engine::Touch& touch, engine::Event& event);
   void onMoved(const engine::Touch& touch);
   void onEnded(const engine::Touch& touch);
   void onMoveEnd(engine::Vec2 point, bool tapped);
-  void letGo();
   bool follows(const engine::Touch& touch) const { return grip_ && touch.id == finger_; }
 
   std::optional<Grip> grip_;  // while there is one, other fingers don't count

@@ -88,6 +88,7 @@ void GPlayerHost::showBar() {
 }
 
 void GPlayerHost::onLeaveMap() {
+  GGAME::UIRoot::getInstance()->emptyHand();
   endOrderedMove();
   saveBuffers();
   GPlayer::onLeaveMap();

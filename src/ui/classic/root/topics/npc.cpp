@@ -4,6 +4,15 @@
 #include "ui/classic/root/GLayer_GameUI.h"
 
 namespace GGAME {
+namespace {
+
+/// For what the server opens there, or closes.
+NPCDialog* told(ClassicRoot* root) {
+  root->emptyHand();
+  return root->getNPCDialog();
+}
+
+}  // namespace
 
 NPCDialog* ClassicRoot::getNPCDialog() { return host_->get<NPCDialog>(Panel::Npc); }
 
@@ -11,30 +20,28 @@ DepositoryBase* GLayer_GameUI::getDepository() { return getNPCDialog()->deposito
 
 /// There is only one place for NPCs to talk.
 void ClassicRoot::openNpcPage(NpcSlot /*slot*/, Text title, unsigned short npc, Text content) {
-  getNPCDialog()->showPage(title, npc, content);
+  told(this)->showPage(title, npc, content);
 }
 
 void ClassicRoot::closeNpcPage(NpcSlot /*slot*/) {
-  if (existing(Panel::Npc)) getNPCDialog()->close();
+  if (existing(Panel::Npc)) told(this)->close();
 }
 
 void ClassicRoot::askNpcInput(int npc, Text title, Text command, Text prompt) {
   getNPCDialog()->onOpenInputNotify(npc, title, command, prompt);
 }
 
-void ClassicRoot::openShop(uint16_t npc, const std::vector<ShopItem>& kinds) { getNPCDialog()->openShop(npc, kinds); }
+void ClassicRoot::openShop(uint16_t npc, const std::vector<ShopItem>& kinds) { told(this)->openShop(npc, kinds); }
 
 void ClassicRoot::openShopPage(uint16_t npc, uint16_t tableId, int total, int page,
                                const std::vector<ShopGoodsItem>& rows) {
-  getNPCDialog()->openShop(npc, tableId, total, page, rows);
+  told(this)->openShop(npc, tableId, total, page, rows);
 }
 
-void ClassicRoot::openSell(uint16_t npc, const std::vector<uint16_t>& tableIds) {
-  getNPCDialog()->openSell(npc, tableIds);
-}
+void ClassicRoot::openSell(uint16_t npc, const std::vector<uint16_t>& tableIds) { told(this)->openSell(npc, tableIds); }
 
 void ClassicRoot::openRepair(bool special, uint16_t npc, const std::vector<uint16_t>& tableIds) {
-  getNPCDialog()->openRepair(special, npc, tableIds);
+  told(this)->openRepair(special, npc, tableIds);
 }
 
 void ClassicRoot::onGoodsPrice(uint32_t price) { getNPCDialog()->repairTable->setGoodsPrice(price); }

@@ -1,0 +1,232 @@
+// The player has taken goods into his hand, and somebody else acts: in every family, told by a server that the test
+// plays.
+#include "app/Families.h"
+#include "model/ModelManager.h"
+#include "model/trade/StallRemoteModel.h"
+#include "model/trade/TradeModel.h"
+#include "support/Screen.h"
+#include "support/Texts.h"
+#include "support/game/WorldStage.h"
+#include "ui/classic/goods/BagBase.h"
+#include "ui/classic/root/ClassicRoot.h"
+#include "ui/common/goods/GoodsHand.h"
+#include "ui/common/root/GameRoot.h"
+
+using namespace GGAME;
+using engine::Vec2;
+using screen::named;
+using testing::Contains;
+using testing::ElementsAre;
+using testing::IsEmpty;
+using testing::Not;
+namespace Ask = GNET::ExtRequestId;
+namespace Input = engine::Input;
+namespace Told = GNET::ExtNotifyId;
+
+namespace {
+
+Family familyOf(const std::string& word) {
+  EXPECT_EQ(chooseFamily(word), "");
+  return Family::current();
+}
+
+struct GoodsInHand : WorldStage, testing::WithParamInterface<std::string> {
+  static constexpr uint16_t partner = 7, helmet = 1200, potion = 12;
+  static constexpr int question = -1;
+  static constexpr Vec2 ground{380, 300};
+
+  GoodsInHand() : WorldStage(familyOf(GetParam())) {
+    readSampleTexts();
+    addPlayer(partner, {20, 21});
+    put(hero.bag, 0, helmet);
+    put(hero.belt, 4, potion);
+    begins();
+    table = placeOf(isClassic ? "ownOffer/cell3" : "trade/bg2/panel4");
+    tidies();
+  }
+
+  static void put(GCORE::GCarry& carry, int cell, uint16_t id) {
+    carry.setGoods(cell, std::make_unique<GCORE::GGoods>(id, uint16_t(1), ""));
+  }
+  std::string cell(int index) const {
+    return isClassic ? "bag/cell" + std::to_string(index) : "bag/panel" + std::to_string(index + 1);
+  }
+  static Vec2 placeOf(const std::string& node) {
+    const auto found = screen::find(named(node));
+    if (!found) ADD_FAILURE() << screen::missing(named(node)).message();
+    return found.value_or(Vec2{});
+  }
+  bool showsGoodsIn(int index) const { return screen::shows(named(cell(index) + "/icon")); }
+
+  // What others do
+  void hears(GNET::ExtNotifyId::Id id, auto... fields) {
+    receive(GNET::ServerMsgId::Extended, uint16_t(id), fields...);
+  }
+  void begins() { hears(Told::LaunchTradeNotify, partner), frame(); }
+  void talks() {
+    const char* anvil = R"({"info": {"w": "300", "h": "170"}, "data": [{"imgId": "13"}]})";
+    root().openNpcPage(NpcSlot::Main, "Smith", 8, isClassic ? "Well?" : anvil);
+  }
+
+  // What the player does. By touch taking and letting go are one gesture.
+  void takes(const std::string& source, Vec2 to) {
+    const Vec2 from = placeOf(source);
+    if (!byTouch) return clicks(from), pass(0.6f), Input::mouseMove(to), frame();
+    Input::touchBegan(0, from), frame();
+    if (to != from) Input::touchMoved(0, to), frame();
+  }
+  void letsGo(Vec2 there) {
+    if (!byTouch) return clicks(there);
+    Input::touchEnded(0, there), pass(0.1f);
+  }
+  void clicks(Vec2 place) {
+    Input::mouseMove(place), Input::mouseDown(0, place), frame();
+    Input::mouseUp(0, place), pass(0.1f);
+  }
+
+  /// Nobody talks or trades, the hand is empty, and the bag is open where neither would cover it.
+  void tidies() {
+    hand().letGo();
+    root().closeNpcPage(NpcSlot::Main);
+    GMODEL::models()->getTradeModel()->abandon();
+    engine::Node* bag = isClassic ? static_cast<engine::Node*>(ClassicRoot::running()->getBag())
+                                  : GameRoot::running()->window(WindowId::Bag);
+    bag->setVisible(true);
+    bag->setPosition(450, 700);
+    pass(0.5f);
+    forgetSent();
+  }
+  /// What the server has been asked since, and whether the player is asked something.
+  std::vector<int> done() {
+    std::vector<int> all;
+    for (int id : sent())
+      if (id != Ask::GoldGemNotify) all.push_back(id);
+    if (screen::shows("How many")) all.push_back(question);
+    forgetSent();
+    return all;
+  }
+
+  static UIRoot& root() { return *UIRoot::getInstance(); }
+  static GoodsHand& hand() { return *GoodsHand::running(); }
+
+  const bool byTouch = GetParam().ends_with("touch"), isClassic = GetParam().starts_with("classic");
+  const std::string coins = isClassic ? "bag/coins" : "bag/panelGold",
+                    belt = isClassic ? "belt/cell4" : "equipPanel/panel5";
+  Vec2 table;  // where a trade has a cell, and else is ground
+};
+
+TEST_P(GoodsInHand, GoBackWhenSomethingChangesWithoutThePlayersDoing) {
+  const auto nothing = [] {};
+  const auto begin = [this] { begins(); };
+  const auto talk = [this] { talks(); };
+  const struct {
+    const char* what;
+    std::function<void()> before, happens;
+  } moments[] = {
+      {"a trade begins", nothing, begin},
+      {"a trade ends", begin, [this] { hears(Told::TradeCanceledNotify); }},
+      {"a trade is done", begin, [this] { hears(Told::TradeFinishedNotify); }},
+      {"and the next begins", begin, [this] { hears(Told::TradeCanceledNotify), begins(); }},
+      {"an NPC's page comes", nothing, talk},
+      {"an NPC's page goes", talk, [] { root().closeNpcPage(NpcSlot::Main); }},
+      {"a stall closes", [] { GMODEL::models()->getStallRemoteModel()->onLookRemote(partner, 0, "Herbs"); },
+       [] { GMODEL::models()->getStallRemoteModel()->closeRemoteStall(partner); }},
+      {"another map", nothing, [this] { enterMap({}); }},
+      {"the line is lost for a moment", nothing, [] { root().setLineLost(true), root().setLineLost(false); }},
+  };
+  for (const auto& [what, before, happens] : moments)
+    for (const std::string& source : {cell(0), coins, belt})
+      for (const std::string& over : {std::string(), cell(10), source}) {
+        SCOPED_TRACE(source + " over \"" + over + "\": " + what);
+        tidies();
+        before();
+        const Vec2 there = over.empty() ? table : placeOf(over);
+        takes(source, there);
+        const bool isOnlyPressed = byTouch && over == source;
+        EXPECT_TRUE(!hand().isEmpty() || isOnlyPressed || source == belt);  // which may be covered
+        forgetSent();
+        happens();
+        letsGo(there);
+        EXPECT_TRUE(hand().isEmpty());
+        EXPECT_THAT(done(), IsEmpty());
+      }
+}
+
+TEST_P(GoodsInHand, FallOnlyOnGroundThatCanBeSeen) {
+  for (const Vec2 beyond : {Vec2{-4, 300}, {640, 724}}) {
+    if (!byTouch) break;  // no press is heard from there
+    takes(cell(0), ground), letsGo(beyond);
+    EXPECT_TRUE(hand().isEmpty());
+    EXPECT_THAT(done(), IsEmpty());
+  }
+  takes(cell(0), ground), letsGo(ground);
+  EXPECT_THAT(done(), ElementsAre(Ask::ThrowGoods));
+}
+
+TEST_P(GoodsInHand, CoinsFallOnlyOnTheGround) {
+  begins();
+  pass(0.5f);
+  forgetSent();
+  for (const Vec2 there : {table, placeOf(cell(10)), placeOf(coins)}) {
+    takes(coins, there), letsGo(there);
+    EXPECT_TRUE(hand().isEmpty());
+    EXPECT_THAT(done(), IsEmpty());
+  }
+  tidies();
+  takes(coins, table), letsGo(table);
+  EXPECT_THAT(done(), ElementsAre(question));
+}
+
+TEST_P(GoodsInHand, OthersThatComeIntoTheirCellCanBeSeen) {
+  takes(cell(0), ground);
+  EXPECT_FALSE(showsGoodsIn(0));
+  put(hero.bag, 0, potion);
+  frame();
+  EXPECT_TRUE(showsGoodsIn(0));
+}
+
+INSTANTIATE_TEST_SUITE_P(, GoodsInHand, testing::Values("touch", "desktop", "classic", "classic-touch"),
+                         [](auto& info) { return info.param == "classic-touch" ? "classicTouch" : info.param; });
+
+using GoodsUnderTheMouse = GoodsInHand;
+
+TEST_P(GoodsUnderTheMouse, AreUsedByADoubleClickOnOneCellThatBeganWithAnEmptyHand) {
+  put(hero.bag, 1, potion);
+  clicks(placeOf(cell(0))), clicks(placeOf(cell(1)));
+  EXPECT_THAT(done(), Not(Contains(Ask::UseGoods))) << "two cells";
+
+  tidies();
+  takes(cell(1), placeOf(cell(10))), clicks(placeOf(cell(10)));
+  hero.bag.deleteGoods(1), put(hero.bag, 10, potion);
+  clicks(placeOf(cell(10)));
+  EXPECT_THAT(done(), ElementsAre(Ask::MoveGoods)) << "put down with a double click";
+
+  tidies();
+  clicks(placeOf(cell(10))), clicks(placeOf(cell(10)));
+  EXPECT_THAT(done(), ElementsAre(Ask::UseGoods));
+}
+
+TEST_P(GoodsUnderTheMouse, AreNotTakenAgainByTheClickThatWasToPutThemDown) {
+  const Vec2 home = placeOf(cell(0));
+  takes(cell(0), home);
+  Input::mouseDown(0, home), frame();
+  talks();
+  Input::mouseUp(0, home), frame();
+  EXPECT_TRUE(hand().isEmpty() && showsGoodsIn(0));
+}
+
+TEST_P(GoodsUnderTheMouse, AreTakenAgainNotUsedAfterTheyHaveGoneBack) {
+  put(hero.bag, 0, potion);
+  clicks(placeOf(cell(0)));
+  talks();
+  pass(0.31f);
+  forgetSent();
+  clicks(placeOf(cell(0)));
+  EXPECT_FALSE(hand().isEmpty());
+  EXPECT_THAT(done(), IsEmpty());
+}
+
+INSTANTIATE_TEST_SUITE_P(, GoodsUnderTheMouse, testing::Values("desktop", "classic"),
+                         [](auto& info) { return info.param; });
+
+}  // namespace
