@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/scene/ime.h"
+#include "widget/UIRoot.h"
 
 namespace GGAME {
 
@@ -61,7 +62,11 @@ namespace {
 template <class What>
 void say(void (Dialogs::*show)(What), What what, const void* about = nullptr, bool isPatient = false) {
   auto* running = Dialogs::getInstance();
-  running->say({[=, what = std::move(what)] { (running->*show)(what); }, about, isPatient});
+  const auto open = [=, what = std::move(what)] {
+    UIRoot::getInstance()->emptyHand();  // nobody can put anything down while it is in sight
+    (running->*show)(what);
+  };
+  running->say({open, about, isPatient});
 }
 
 }  // namespace
