@@ -2,7 +2,6 @@
 #include "engine/scene/ime.h"
 #include "model/ModelManager.h"
 #include "model/trade/StallModel.h"
-#include "sample/server/World.h"
 #include "support/Player.h"
 #include "ui/classic/root/ClassicRoot.h"
 #include "widget/Dialogs.h"
@@ -22,11 +21,8 @@ struct Typing : testing::TestWithParam<std::string> {
 
   Typing() {
     player.logsIn();
-    player.server().world().hero("兰")->setLevel(60);
     player.entersWorld("兰");
     if (auto* classic = GGAME::ClassicRoot::running()) classic->getStall();  // it is made late
-    models()->getStallModel()->openStallView();
-    player.lets(0.5f);
   }
 
   GGAME::Act hears(const std::string& what) {

@@ -116,8 +116,10 @@ void Player::lets(float seconds, Line line) {
 }
 
 bool Player::waits(const Condition& holds, float atMost, Line line) {
-  for (int left = framesOf(atMost); left >= 0 && !stuck_; --left, frame(line), lastWait_ = Clock::now())
+  for (int left = framesOf(atMost); left >= 0 && !stuck_; --left, frame(line)) {
+    lastWait_ = Clock::now();
     if (holds()) return true;
+  }
   return false;
 }
 
