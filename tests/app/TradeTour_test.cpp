@@ -23,9 +23,11 @@ struct TradeTour : Town {
     player.lets(1);
     asksForGold();
     player.waitsFor("All right");
+    player.photographs("coins");
     world.ask(pedlar, sample::Message(sample::ExtRequestId::CancelTrade));
     player.lets(0.5f);
-    EXPECT_FALSE(player.sees("All right")) << "the question ends with its trade";
+    answers("250");
+    EXPECT_TRUE(player.sees("Too late")) << "whoever types isn't interrupted, but the trade is over";
     player.taps(named("bag/close"));
 
     asksForGold();
