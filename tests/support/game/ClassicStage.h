@@ -19,7 +19,6 @@ struct ClassicStage : WorldStage {
     if (!found) ADD_FAILURE() << screen::missing(target).message();
     return found.value_or(engine::Vec2{-1, -1});
   }
-  void reads() { pass(0.35f); }  // what has just come
   void hovers(const screen::Target& target) { engine::Input::mouseMove(placeOf(target)), frame(); }
   // With a finger or the left button
   void presses(engine::Vec2 place) {

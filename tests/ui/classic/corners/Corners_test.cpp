@@ -29,7 +29,7 @@ struct ClassicCorners : ClassicTouch {
   GBottonSetMobile& bar = *corners.bottom->getButtonSet();
 
   engine::Size sizeOf(const std::string& name) { return corners.findByName(name)->getContentSize(); }
-  void chooses(GCORE::GRole* role) { GASSIST::TargetMgr::getInstance()->setTouchRole(role), reads(); }
+  void chooses(GCORE::GRole* role) { GASSIST::TargetMgr::getInstance()->setTouchRole(role); }
 };
 
 TEST_F(ClassicCorners, TheOrbFillsFromBelowAndTheNumbersStayAsTold) {

@@ -13,7 +13,6 @@ struct FriendsWindow : People {
   FriendsWindow() {
     window.show();
     model.onFriendsResp({{"xaby", 7, 1, 1, 0}, {"abz", 30, 2, 2, 1}, {"cd", 9, 200, 1, 1}});
-    reads();
   }
   std::string shown(const char* list = "friendList") const {
     std::string names;
@@ -74,7 +73,7 @@ TEST_P(FriendsWindow, AClickIsNotForWhoHasJustMovedUnderIt) {
   const engine::Vec2 first = placeOf("abz");
   model.onOnlineNotify({.name = "xaby", .online = 1});
   frame();
-  opensMenuOf(first);
+  byTouch() ? tapsAtOnce(first) : rightClicks(first);
   EXPECT_FALSE(screen::shows(named("friends/menu")));
 }
 

@@ -159,7 +159,7 @@ TEST_P(GuildWindow, MenusOutliveTheirCellsAndTheLastMasterStays) {
   taps("New title"), answers("Quartermaster");
   EXPECT_EQ(asked(Asked::GuildAddTitle), "Quarter");
   for (int i = 0; i < 8; ++i) model.onAddTitleNotify("Rank " + std::to_string(i));
-  reads();
+  pass(0.35f);
   window.setPositionY(byTouch() ? 400 : window.position().y);  // little room below
   picksTitle("Bo", "Rank 7");
   EXPECT_EQ(asked(Asked::ChangeGuildTitle, 2), "Bo, Rank 7");

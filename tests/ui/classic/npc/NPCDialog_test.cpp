@@ -31,7 +31,6 @@ struct ClassicNpc : ClassicBoth {
 
   void says(const std::string& page, uint16_t npc = smith) {
     root().openNpcPage(NpcSlot::Main, "Smith", npc, page);
-    reads();
   }
   template <class... Fields>
   auto asked(int id) {
@@ -40,7 +39,7 @@ struct ClassicNpc : ClassicBoth {
   static std::unique_ptr<GCORE::GGoods> goods(uint16_t id, uint16_t wear) {
     return std::make_unique<GCORE::GGoods>(id, wear, "");
   }
-  void quotes(int price) { root().onGoodsPrice(uint32_t(price)), reads(); }
+  void quotes(int price) { root().onGoodsPrice(uint32_t(price)); }
   int lines() const { return byTouch() ? 5 : 10; }
 };
 FOR_BOTH_CLASSIC(ClassicNpc);
@@ -190,7 +189,6 @@ TEST_P(ClassicNpc, PagesOfPiecesEndWithTheirTotal) {
 
 TEST_P(ClassicNpc, ThePieceThatWasPaidForLeavesTheList) {
   root().openShopPage(smith, sabre, 3, 0, {{11, 20000, 101}, {12, 18000, 102}, {13, 16000, 103}});
-  reads();
   const auto buys = [&] {
     taps(named("npcShop/ok"));
     return std::get<2>(asked<u16, u16, u16>(ExtRequestId::NPCBuy));
@@ -198,12 +196,12 @@ TEST_P(ClassicNpc, ThePieceThatWasPaidForLeavesTheList) {
   taps("101 Coins");
   EXPECT_EQ(buys(), 11);
   taps("103 Coins");
-  root().onGoodsBought(11), reads();
+  root().onGoodsBought(11);
   EXPECT_FALSE(shows("101 Coins"));
   EXPECT_EQ(buys(), 13);
-  root().onGoodsBought(13), reads();
+  root().onGoodsBought(13);
   EXPECT_EQ(buys(), 12);
-  root().onGoodsBought(12), reads();
+  root().onGoodsBought(12);
   forgetSent();
   taps(named("npcShop/ok"));
   EXPECT_THAT(sent(), Not(Contains(ExtRequestId::NPCBuy)));

@@ -41,7 +41,6 @@ TEST_P(RankingWindow, TurnsPagesOfFiveOrTen) {
     taps(named("ranking/" + std::string(button)), 0);
     EXPECT_EQ(shown(), byTouch() ? touch : desktop) << button;
   }
-  reads();
   taps("Hero B");
   EXPECT_TRUE(isTyped("/Hero B "));
 }
