@@ -33,6 +33,7 @@ class TouchableLabel : public GCORE::TouchableSprite {
   void mouseUp(engine::MouseEvent* event) override;
   bool onTouchBegan(engine::Touch* touch, engine::Event* event) override;
   void onTouchEnded(engine::Touch* touch, engine::Event* event) override;
+  void onTouchCancelled(engine::Touch*, engine::Event*) override { label_->setTextColor(normalColor_); }
 
   TouchLabelDelegate* delegate = nullptr;
   bool touchMargin = false;  // touches count up to 10 units around the text

@@ -15,6 +15,7 @@ bool TouchableSprite::init() {
     listen(TouchHandlers{.began = [this](Touch* touch, Event* event) { return onTouchBegan(touch, event); },
                          .moved = [this](Touch* touch, Event* event) { onTouchMoved(touch, event); },
                          .ended = [this](Touch* touch, Event* event) { onTouchEnded(touch, event); },
+                         .cancelled = [this](Touch* touch, Event* event) { onTouchCancelled(touch, event); },
                          .swallow = true});
   } else {
     listen(MouseHandlers{.down = [this](MouseEvent* event) { onMouseDown(event); },

@@ -22,6 +22,7 @@ class TouchableSprite : public engine::NineSprite {
   virtual bool onTouchBegan(engine::Touch* touch, engine::Event* event);
   virtual void onTouchMoved(engine::Touch* /*touch*/, engine::Event* /*event*/) {}
   virtual void onTouchEnded(engine::Touch* /*touch*/, engine::Event* /*event*/) {}
+  virtual void onTouchCancelled(engine::Touch* /*touch*/, engine::Event* /*event*/) {}  // the system has taken it
   virtual bool capturePoint(engine::Vec2 world);
 
   bool checkVisible();

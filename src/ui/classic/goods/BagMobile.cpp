@@ -8,7 +8,6 @@ namespace GGAME {
 
 bool BagMobile::onTouchBegan(Touch* touch, Event* event) {
   MobileDragLayer* drag = MobileDragLayer::running();
-  if (fingerOnCoins_ == touch->id) fingerOnCoins_.reset();  // that touch was lost
   if (!drag || !capturePoint(touch->location) || !isOnCoins(toLocal(touch->location)))
     return BagBase::onTouchBegan(touch, event);
   fingerOnCoins_ = touch->id;
@@ -26,6 +25,12 @@ void BagMobile::onTouchEnded(Touch* touch, Event* event) {
   if (fingerOnCoins_ != touch->id) return BagBase::onTouchEnded(touch, event);
   fingerOnCoins_.reset();
   if (MobileDragLayer::follows(touch)) onTouchUp(touch->location);
+}
+
+void BagMobile::onTouchCancelled(Touch* touch, Event*) {
+  if (fingerOnCoins_ != touch->id) return;
+  fingerOnCoins_.reset();
+  if (MobileDragLayer::follows(touch)) onTouchLost();
 }
 
 bool BagMobile::onSecondTap(int cell) {

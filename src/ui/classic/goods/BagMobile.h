@@ -10,6 +10,7 @@ class BagMobile : public BagBase {
   bool onTouchBegan(engine::Touch* touch, engine::Event* event) override;
   void onTouchMoved(engine::Touch* touch, engine::Event* event) override;
   void onTouchEnded(engine::Touch* touch, engine::Event* event) override;
+  void onTouchCancelled(engine::Touch* touch, engine::Event* event) override;
 
  private:
   bool onSecondTap(int cell) override;

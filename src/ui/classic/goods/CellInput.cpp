@@ -7,20 +7,6 @@ using namespace engine;
 
 namespace GGAME {
 
-bool CellInput::init() {
-  if (!NineSprite::init()) return false;
-  if (!GGameMgr::isMobile()) return TouchableSprite::init();
-  const auto cancelled = [this](Touch* touch, Event*) {
-    if (delegate && MobileDragLayer::follows(touch)) delegate->onTouchLost();
-  };
-  listen(TouchHandlers{.began = [this](Touch* touch, Event* event) { return onTouchBegan(touch, event); },
-                       .moved = [this](Touch* touch, Event* event) { onTouchMoved(touch, event); },
-                       .ended = [this](Touch* touch, Event* event) { onTouchEnded(touch, event); },
-                       .cancelled = cancelled,
-                       .swallow = true});
-  return true;
-}
-
 bool CellInput::covers(Vec2 own) const {
   const Size size = getContentSize();
   return Rect{0, 0, size.width, size.height}.contains(own);
@@ -77,6 +63,10 @@ void CellInput::onTouchMoved(Touch* touch, Event*) {
 
 void CellInput::onTouchEnded(Touch* touch, Event*) {
   if (delegate && MobileDragLayer::follows(touch)) delegate->onTouchUp(touch->location);
+}
+
+void CellInput::onTouchCancelled(Touch* touch, Event*) {
+  if (delegate && MobileDragLayer::follows(touch)) delegate->onTouchLost();
 }
 
 }  // namespace GGAME

@@ -21,7 +21,6 @@ class TableContainerDelegate {
 
 class CellInput : public GCORE::TouchableSprite {
  public:
-  bool init() override;
   virtual int indexOfCell(engine::Vec2 own) const = 0;  // or -1
   virtual bool canResponseClick(int /*cell*/) const { return true; }
 
@@ -33,6 +32,7 @@ class CellInput : public GCORE::TouchableSprite {
   bool onTouchBegan(engine::Touch* touch, engine::Event* event) override;
   void onTouchMoved(engine::Touch* touch, engine::Event* event) override;
   void onTouchEnded(engine::Touch* touch, engine::Event* event) override;
+  void onTouchCancelled(engine::Touch* touch, engine::Event* event) override;
 
   TableContainerDelegate* delegate = nullptr;
 

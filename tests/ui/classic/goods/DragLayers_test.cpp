@@ -231,9 +231,12 @@ TEST_F(FingerHand, GoodsSpringBackFromThePanelsAndTheHudAndWhenTheTouchIsLost) {
     brings(cell(0), covered);
     EXPECT_TRUE(showsGoods(CarryBag, 0));
   }
-  slides(cell(0), ground);
-  engine::Input::touchCancelled(0), frame();
-  EXPECT_TRUE(showsGoods(CarryBag, 0) && !hand().isCarrying());
+  for (const Target& taken : {cell(0), screen::named("bag/coins")}) {
+    slides(taken, ground);
+    ASSERT_TRUE(hand().isCarrying());
+    engine::Input::touchCancelled(0), frame();
+    EXPECT_TRUE(showsGoods(CarryBag, 0) && !hand().isCarrying());
+  }
   EXPECT_THAT(sent(), IsEmpty());
 }
 
