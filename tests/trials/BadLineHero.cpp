@@ -79,10 +79,13 @@ bool BadLineHero::comes(const Target& target) {
   return waitsAWhile([&] { return player.sees(target); });
 }
 
-/// The finger comes down where it was, even if it has gone by then.
+/// What has just come is read first, for a tap at once is none on it. The finger comes down where it was, even if it
+/// has gone by then.
 bool BadLineHero::tries(const Target& target) {
   if (!comes(target)) return false;
-  player.taps(*screen::find(target));
+  const Vec2 first = *screen::find(target);
+  player.lets(0.3f);
+  player.taps(screen::find(target).value_or(first));
   player.lets(0.4f);
   return true;
 }

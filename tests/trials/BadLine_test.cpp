@@ -70,8 +70,7 @@ struct BadLine : Trial {
     for (int slot = 0; slot < pedlar.slots(Bag); ++slot)
       pedlar.put(Bag, slot, slot ? sample::Goods() : sample::Goods(jade, 1));
     goesTo(pedlar.cell.moved(up));
-    shownHero().goTurn(down);
-    player.lets(0.3f);
+    player.lets(1.2f);  // until they look at each other
     wire.follow(plan);
     return hero.tradesWithWhomItFaces(!oneIn(4));
   }
