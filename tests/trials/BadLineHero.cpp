@@ -84,7 +84,7 @@ bool BadLineHero::comes(const Target& target) {
 bool BadLineHero::tries(const Target& target) {
   if (!comes(target)) return false;
   const Vec2 first = *screen::find(target);
-  player.lets(0.3f);
+  player.lets(0.4f);
   player.taps(screen::find(target).value_or(first));
   player.lets(0.4f);
   return true;
