@@ -24,11 +24,13 @@ void Dialogs::say(Saying next) {
 /// Once a frame, for as long as anything waits.
 void Dialogs::lookAgain() {
   if (waiting_.empty() || std::exchange(looksAgain_, true)) return;
-  engine::postToMain([] { getInstance()->sayNext(); });
+  engine::postToMain([] {
+    getInstance()->looksAgain_ = false;
+    getInstance()->sayNext();
+  });
 }
 
 void Dialogs::sayNext() {
-  looksAgain_ = false;
   const auto next = std::ranges::find_if(waiting_, [this](const Saying& each) { return mayShow(each); });
   if (next != waiting_.end()) {
     const Act show = std::move(next->show);
@@ -91,6 +93,14 @@ void news(const std::string& text, Act onOk, const void* about) {
 
 void ask(const std::string& text, Act onYes, Act onNo, const void* about) {
   say(&Dialogs::showQuestion, Question{text, std::move(onYes), std::move(onNo), about, true}, about, true);
+}
+
+Act offer(const std::string& text, Act onYes, const void* about) {
+  ask(text, onYes, {}, about);
+  return [=] {
+    withdraw(about);  // it may still wait
+    confirm(text, onYes, {}, about);
+  };
 }
 
 void withdraw(const void* about) { Dialogs::getInstance()->takeBack(about); }

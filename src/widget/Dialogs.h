@@ -29,8 +29,8 @@ struct Question {
 
 inline constexpr int usualAnswerLength = 10;  // characters; names of guilds have no more
 
-/// Once it is in sight it is the player's until he has answered: it isn't taken back. Whether the answer still counts is
-/// for `onAnswer` to say.
+/// Once it is in sight it is the player's until he has answered: it isn't taken back. Whether the answer still counts
+/// is for `onAnswer` to say.
 struct Prompt {
   std::string text;
   std::function<void(const std::string& typed)> onAnswer;
@@ -81,6 +81,7 @@ void prompt(Prompt prompt);
 // What others have caused waits until he has finished typing, and answered what he is asked. News that lead on don't.
 void news(const std::string& text, Act onOk = {}, const void* about = nullptr);
 void ask(const std::string& text, Act onYes, Act onNo = {}, const void* about = nullptr);
+Act offer(const std::string& text, Act onYes, const void* about);  // asks, and gives what asks again after a no
 
 void withdraw(const void* about);  // also what still waits; not what has been answered, or pushed aside by the next
 

@@ -117,13 +117,8 @@ void ClassicRoot::removeAdvert() {
 
 /// Whoever says no, or whose question another has pushed aside, is asked again by a tap on the dark world.
 void ClassicRoot::showDeath(const std::function<void()>& onRevive) {
-  const std::string question = GSET::text(TextKey::reborn_tip);
-  death_->onTap = [=, this] {
-    dialogs::withdraw(death_);  // it may still wait
-    dialogs::confirm(question, onRevive, {}, death_);
-  };
+  death_->onTap = dialogs::offer(GSET::text(TextKey::reborn_tip), onRevive, death_);
   death_->setVisible(true);
-  dialogs::ask(question, onRevive, {}, death_);
 }
 
 void ClassicRoot::hideDeath() {

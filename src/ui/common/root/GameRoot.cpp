@@ -277,13 +277,8 @@ void GameRoot::removeAdvert() {
 
 /// Whoever says no, or whose question another has pushed aside, is asked again by a tap on the grey world.
 void GameRoot::showDeath(const Act& onRevive) {
-  const std::string question = GSET::text(TextKey::reborn_tip);
-  const auto askAgain = [=, this] {
-    dialogs::withdraw(death_);  // it may still wait
-    dialogs::confirm(question, onRevive, {}, death_);
-  };
+  const Act askAgain = dialogs::offer(GSET::text(TextKey::reborn_tip), onRevive, death_);
   if (death_) death_->openView(askAgain);
-  dialogs::ask(question, onRevive, {}, death_);
 }
 
 void GameRoot::hideDeath() {
