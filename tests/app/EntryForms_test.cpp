@@ -25,12 +25,7 @@ struct EntryForms : testing::TestWithParam<const char*> {
   const bool isClassic = std::string(GetParam()).starts_with("classic");
   Player player{{.family = GetParam()}};
 };
-INSTANTIATE_TEST_SUITE_P(, EntryForms, testing::Values("touch", "desktop", "classic", "classic-touch"),
-                         [](const auto& info) {
-                           std::string name = info.param;
-                           std::erase(name, '-');
-                           return name;
-                         });
+FOR_ALL_FAMILIES(EntryForms);
 
 }  // namespace
 

@@ -4,6 +4,7 @@
 #include "model/ModelManager.h"
 #include "model/trade/StallRemoteModel.h"
 #include "model/trade/TradeModel.h"
+#include "support/Families.h"
 #include "support/Screen.h"
 #include "support/Texts.h"
 #include "support/game/WorldStage.h"
@@ -11,6 +12,7 @@
 #include "ui/classic/root/ClassicRoot.h"
 #include "ui/common/goods/GoodsHand.h"
 #include "ui/common/root/GameRoot.h"
+#include "widget/Dialogs.h"
 
 using namespace GGAME;
 using engine::Vec2;
@@ -132,6 +134,7 @@ TEST_P(GoodsInHand, GoBackWhenSomethingChangesWithoutThePlayersDoing) {
       {"a stall closes", [] { GMODEL::models()->getStallRemoteModel()->onLookRemote(partner, 0, "Herbs"); },
        [] { GMODEL::models()->getStallRemoteModel()->closeRemoteStall(partner); }},
       {"another map", nothing, [this] { enterMap({}); }},
+      {"a question comes and goes", nothing, [this] { dialogs::ask("Join?", {}, {}, this), dialogs::withdraw(this); }},
       {"the line is lost for a moment", nothing, [] { root().setLineLost(true), root().setLineLost(false); }},
   };
   for (const auto& [what, before, happens] : moments)
@@ -185,8 +188,7 @@ TEST_P(GoodsInHand, OthersThatComeIntoTheirCellCanBeSeen) {
   EXPECT_TRUE(showsGoodsIn(0));
 }
 
-INSTANTIATE_TEST_SUITE_P(, GoodsInHand, testing::Values("touch", "desktop", "classic", "classic-touch"),
-                         [](auto& info) { return info.param == "classic-touch" ? "classicTouch" : info.param; });
+FOR_ALL_FAMILIES(GoodsInHand);
 
 using GoodsUnderTheMouse = GoodsInHand;
 
@@ -226,7 +228,6 @@ TEST_P(GoodsUnderTheMouse, AreTakenAgainNotUsedAfterTheyHaveGoneBack) {
   EXPECT_THAT(done(), IsEmpty());
 }
 
-INSTANTIATE_TEST_SUITE_P(, GoodsUnderTheMouse, testing::Values("desktop", "classic"),
-                         [](auto& info) { return info.param; });
+FOR_FAMILIES(GoodsUnderTheMouse, "desktop", "classic");
 
 }  // namespace

@@ -5,6 +5,7 @@
 #include "model/team/TeamModel.h"
 #include "model/voice/SpeechModel.h"
 #include "scripting/GScript.h"
+#include "support/Families.h"
 #include "support/Screen.h"
 #include "support/TempFolder.h"
 #include "support/Texts.h"
@@ -157,10 +158,7 @@ TEST_P(TargetMenu, IsAboutWhomItWasOpenedForUntilTheyLeave) {
   EXPECT_FALSE(shows("Invite to team")) << "he has left";
 }
 
-std::string nameOf(const testing::TestParamInfo<std::string>& info) {
-  return info.param == "classic-touch" ? "classic_touch" : info.param;
-}
-INSTANTIATE_TEST_SUITE_P(, Presses, testing::Values("touch", "desktop", "classic", "classic-touch"), nameOf);
-INSTANTIATE_TEST_SUITE_P(, TargetMenu, testing::Values("touch", "classic-touch"), nameOf);
+FOR_ALL_FAMILIES(Presses);
+FOR_FAMILIES(TargetMenu, "touch", "classic-touch");
 
 }  // namespace

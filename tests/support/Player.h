@@ -10,6 +10,7 @@
 #include "app/ClientApplication.h"
 #include "engine/gfx/image.h"
 #include "engine/scene/event.h"
+#include "support/Families.h"
 #include "support/Lockstep.h"
 #include "support/Screen.h"
 #include "support/TempFolder.h"
@@ -105,11 +106,3 @@ class Player {
   const std::string pictures_;  // their folder
   int taken_ = 0;
 };
-
-#define FOR_ALL_FAMILIES(Suite)                                                                      \
-  INSTANTIATE_TEST_SUITE_P(, Suite, testing::Values("touch", "desktop", "classic", "classic-touch"), \
-                           [](const auto& info) {                                                    \
-                             std::string name = info.param;                                          \
-                             std::ranges::replace(name, '-', '_');                                   \
-                             return name;                                                            \
-                           })
