@@ -10,16 +10,19 @@ using namespace engine;
 namespace GGAME {
 namespace {
 
-constexpr uint8_t endsText = 1;  // marks an Escape that a window has left to the text: none beneath closes, either
+// Marks of a key that a window has left to others
+constexpr uint8_t endsText = 1;    // an Escape: no window beneath closes, either
+constexpr uint8_t beginsLine = 2;  // an Enter: no window beneath is confirmed, either
 
-const AnswerKeys::Answer& answerTo(int key, const AnswerKeys& keys) {
+const AnswerKeys::Answer& answerTo(int key, const AnswerKeys& keys, uint8_t mark) {
   static const AnswerKeys::Answer none;
-  if (key::isEnter(key)) return keys.enter;
+  if (key::isEnter(key)) return mark == beginsLine && !keys.isChat ? none : keys.enter;
   return key == key::Escape ? keys.escape : key == key::Tab ? keys.tab : none;
 }
 
 /// To the window with the text, or to the chat that it is about to open.
-bool leavesEnter(bool isTypingElsewhere, bool* always) {
+bool leavesEnter(bool isTypingElsewhere, bool* always, Event* event) {
+  if (always && *always && !TextInput::isTyping()) event->mark = beginsLine;
   if (isTypingElsewhere && always) *always = true;
   return isTypingElsewhere || (always && *always);
 }
@@ -49,8 +52,8 @@ void answerKeys(Node* window, AnswerKeys keys) {
   const auto pressed = [window, keys = std::move(keys)](int key, Event* event) {
     if (TextInput::isHidden(*window)) return;
     const bool isElsewhere = isTypingOutside(*window);
-    if (key::isEnter(key) && leavesEnter(isElsewhere, keys.leavesEnter)) return;
-    const auto& answer = answerTo(key, keys);
+    if (key::isEnter(key) && leavesEnter(isElsewhere, keys.leavesEnter, event)) return;
+    const auto& answer = answerTo(key, keys, event->mark);
     if (answer && key == key::Escape && (isElsewhere || event->mark == endsText)) {
       event->mark = endsText;
       return;

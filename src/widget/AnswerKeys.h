@@ -19,6 +19,7 @@ struct AnswerKeys {
   /// Of a dialog: may Enter be meant for the chat? It is so from the moment when a text elsewhere has taken one, since
   /// who writes line after line presses the next one soon.
   bool* leavesEnter = nullptr;
+  bool isChat = false;  // it alone hears an Enter that a dialog has left while nobody was typing
 };
 
 /// While the window is in sight. Give each key once.

@@ -54,6 +54,21 @@ TEST_F(Keys, EnterIsForTheWindowWithTheTextWhateverLiesInFrontAndEscapeThereOnly
   }
 }
 
+TEST_F(Keys, AnEnterThatADialogLeavesToTheChatConfirmsNoWindowBetweenThemUnlessThePlayerTypesThere) {
+  answerKeys(add("chat", {0, 0, 200, 100}),
+             {.enter = [this] { return notes += "chat begins ", true; }, .isChat = true});
+  addWindow("price");
+  bool byOthers = true;
+  answerKeys(add("question", {0, 0, 200, 100}),
+             {.enter = [this] { return notes += "yes ", true; }, .leavesEnter = &byOthers});
+  EXPECT_EQ(heardOfKey(key::Enter), "chat begins ");
+  boxOf("price")->openKeyboard();
+  EXPECT_EQ(heardOfKey(key::Enter), "");
+  boxOf("price")->openKeyboard();
+  Input::text("5");
+  EXPECT_EQ(heardOfKey(key::Enter), "price enters ");
+}
+
 TEST_F(Keys, TabLeadsFromBoxToBoxInSight) {
   Widget* window = addWindow("form");
   EditBox *hidden = addBox(window), *last = addBox(window);

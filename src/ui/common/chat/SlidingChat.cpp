@@ -40,7 +40,7 @@ void SlidingChat::openFrom(Widget* lines, std::function<SlidingChat*()> panel) {
     };
   };
   kit::onTap(lines, opens(&SlidingChat::openDialog));
-  answerKeys(lines, {.enter = opens(&SlidingChat::beginLine)});
+  answerKeys(lines, {.enter = opens(&SlidingChat::beginLine), .isChat = true});
 }
 
 void SlidingChat::beginLine() {
@@ -64,7 +64,8 @@ void SlidingChat::listenToKeys() {
                             inputBox_->isBoxKeyboard() ? sendLine() : beginLine();
                             return true;
                           },
-                      .escape = [this] { return openDialog(), true; }});
+                      .escape = [this] { return openDialog(), true; },
+                      .isChat = true});
 }
 
 void SlidingChat::slideTo(float x, bool stays) {
