@@ -96,11 +96,12 @@ void ask(const std::string& text, Act onYes, Act onNo, const void* about) {
 }
 
 Act offer(const std::string& text, Act onYes, const void* about) {
-  ask(text, onYes, {}, about);
-  return [=] {
+  const Act ask = [=] {
     withdraw(about);  // it may still wait
-    confirm(text, onYes, {}, about);
+    dialogs::ask(text, onYes, {}, about);
   };
+  ask();
+  return ask;
 }
 
 void withdraw(const void* about) { Dialogs::getInstance()->takeBack(about); }

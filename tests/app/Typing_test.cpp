@@ -5,6 +5,7 @@
 #include "support/Player.h"
 #include "ui/classic/root/ClassicRoot.h"
 #include "widget/Dialogs.h"
+#include "widget/UIRoot.h"
 
 namespace {
 
@@ -89,6 +90,21 @@ TEST_P(Typing, GoesOnAfterANoticeAsIfNothingHadBeen) {
     player.taps(ok);
     EXPECT_EQ(std::exchange(heard, ""), "closed ");
     player.hits(key::Escape);
+  }
+}
+
+TEST_P(Typing, IsLeftByATapOnTheGreyWorldWithoutLosingWhatOthersHaveAsked) {
+  auto* root = GGAME::UIRoot::getInstance();
+  const GGAME::Act happens[] = {[=, this] { root->showDeath(hears("woke")); },
+                                [this] { dialogs::ask("Join the Foxes?", hears("joined"), hears("refused")); }};
+  for (const int first : {0, 1}) {
+    player.hits(key::Enter);
+    player.types("71");
+    happens[first](), happens[1 - first]();
+    player.taps(engine::Vec2{900, 300});
+    for (int question = 0; question < 2; ++question) player.taps(no);
+    EXPECT_EQ(std::exchange(heard, ""), "refused ");
+    root->hideDeath();
   }
 }
 
