@@ -32,7 +32,8 @@ Message parseTypedLine(const std::string& typed) {
   constexpr std::pair<std::string_view, MessageTypeEnum> prefixes[] = {
       {ChatPrefix::team, MSG_TEAM}, {ChatPrefix::guild, MSG_GUILD}, {ChatPrefix::shout, MSG_SHOUT}};
   const std::string plain = withPlainSigns(typed);
-  const auto behind = [text = engine::Utf8Text(typed)](int characters) { return text.sub(characters); };
+  const engine::Utf8Text text(typed);
+  const auto behind = [&text](int characters) { return text.sub(characters); };
   for (const auto& [prefix, type] : prefixes) {
     if (plain.starts_with(prefix)) return {.type = type, .content = behind(int(prefix.size()))};
   }
@@ -44,7 +45,10 @@ Message parseTypedLine(const std::string& typed) {
   }
   if (plain.starts_with(ChatPrefix::privateLine)) {
     const std::string target = plain.substr(1, plain.find(' ') - 1);
-    return {.type = MSG_PRIVATE_OUT, .target = target, .content = behind(engine::Utf8Text(target).length() + 2)};
+    const int length = engine::Utf8Text(target).length();
+    // Names may hold such signs, too. Who types even the slash wide, types all of them so.
+    const bool isSpelled = typed.starts_with(ChatPrefix::privateLine);
+    return {.type = MSG_PRIVATE_OUT, .target = isSpelled ? text.sub(1, length) : target, .content = behind(length + 2)};
   }
   return {.type = MSG_SAY, .content = typed};
 }

@@ -42,6 +42,7 @@ TEST_F(Chatting, TheFirstCharactersChooseTheChannel) {
       {"!～a", MSG_GUILD, "", "a"},
       {"＠ｗ　all", MSG_SOUND, "", "all"},
       {"／Ｗｕ青　ａ b", MSG_PRIVATE_OUT, "Wu青", "ａ b"},
+      {"/小～兰 a", MSG_PRIVATE_OUT, "小～兰", "a"},
       {"好！", MSG_SAY, "", "好！"}};
   for (const auto& [typed, type, target, content] : cases) {
     const Message line = GMODEL::parseTypedLine(typed);
