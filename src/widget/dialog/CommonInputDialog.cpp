@@ -67,6 +67,7 @@ void CommonInputDialog::show() {
 /// The dialog is out of the way before the answer is told: whoever hears it may ask the next question.
 void CommonInputDialog::onConfirmClick() {
   const RefPtr<Node> held(this);
+  input_->closeBoxKeyboard();  // what an input method is still composing belongs to the answer
   const std::string text = input_->getString();
   const auto callback = std::exchange(inputCallback, nullptr);
   onCancelClick();

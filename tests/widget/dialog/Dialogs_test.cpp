@@ -1,4 +1,5 @@
 #include "engine/base/clock.h"
+#include "engine/scene/dispatcher.h"
 #include "support/Stage.h"
 #include "support/TempPictures.h"
 #include "widget/Screen.h"
@@ -125,11 +126,12 @@ TEST_F(Dialogs, AskForAText) {
 }
 
 TEST_F(Dialogs, ReplaceAProposedTextByWhatIsTypedAndCanBeLeft) {
-  for (const auto [button, heardThen] : {std::pair{1, ""}, {0, "3 "}}) {
+  for (const auto [button, heardThen] : {std::pair{1, ""}, {0, "34 "}}) {
     CommonInputDialog::create({"How many?", [this](Str typed) { notes += typed + " "; }, "5"})->show();
     heard();
     EXPECT_EQ(heardOfTap({5, 5}), "");  // beside it
     Input::text("3");
+    Dispatcher::push({InputEvent::Composition, 0, {}, {}, "4"});
     heard();
     EXPECT_EQ(heardOfButton(button), heardThen);
     EXPECT_EQ(shown(), nullptr);

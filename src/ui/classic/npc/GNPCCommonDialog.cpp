@@ -53,6 +53,7 @@ void GNPCCommonDialog::show() {
 
 /// The box is out of the way before the answer is told: whoever hears it may ask the next question.
 void GNPCCommonDialog::onConfirmClick() {
+  input_->closeBoxKeyboard();  // what an input method is still composing belongs to the answer
   const std::string typed = input_->isVisible() ? input_->getString() : "";
   const auto action = std::exchange(confirmAction, nullptr);
   onCancelClick();

@@ -1,5 +1,6 @@
 #include "ui/classic/npc/NPCDialog.h"
 
+#include "engine/scene/dispatcher.h"
 #include "net/Read.h"
 #include "scripting/GScript.h"
 #include "support/game/ClassicOnScreen.h"
@@ -29,9 +30,7 @@ struct ClassicNpc : ClassicBoth {
   }
   ~ClassicNpc() override { GScript::getInstance()->close(); }
 
-  void says(const std::string& page, uint16_t npc = smith) {
-    root().openNpcPage(NpcSlot::Main, "Smith", npc, page);
-  }
+  void says(const std::string& page, uint16_t npc = smith) { root().openNpcPage(NpcSlot::Main, "Smith", npc, page); }
   template <class... Fields>
   auto asked(int id) {
     return read<Fields...>(lastSent(id).get());
@@ -93,10 +92,12 @@ TEST_P(ClassicNpc, AQuestionSendsTenCharactersOrJustItsEvent) {
   EXPECT_EQ((asked<u16, Text>(ExtRequestId::NPCRequest)), std::tuple(smith, "name"));
 
   says(question);
-  screen::retype("Marigold Inn");
+  screen::retype("Marigold");
+  byTouch() ? engine::Dispatcher::push({engine::InputEvent::Composition, 0, {}, {}, "Inn"})
+            : engine::Input::text("Inn");
   frame();
   byTouch() ? taps(named("confirm")) : (hits(engine::key::Enter), frame());
-  EXPECT_EQ((asked<u16, Text, LongText>(ExtRequestId::NPCRequestVar1)), std::tuple(smith, "name", "Marigold I"));
+  EXPECT_EQ((asked<u16, Text, LongText>(ExtRequestId::NPCRequestVar1)), std::tuple(smith, "name", "MarigoldIn"));
   EXPECT_FALSE(shows("Who?"));
 }
 
