@@ -86,6 +86,7 @@ void DrawnEdit::onMouseDown(MouseEvent* event) {
   const RefPtr<Node> held(this);
   setFocus();
   if (event->button != 0) return;
+  finishInput();
   moveTo(event->location(), false);
   event->stop();
   dragging_ = true;

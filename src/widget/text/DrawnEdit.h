@@ -36,7 +36,7 @@ class DrawnEdit : public engine::Sprite, public engine::IMEDelegate, public GMyE
   virtual void moveToEnd(bool last) = 0;  // of the text, else to its beginning
   virtual void moveTo(engine::Vec2 world, bool selects) = 0;
   virtual void showCaret() = 0;            // or hides it, with what is selected
-  virtual void finishInput() {}            // before a key, or the end, counts
+  virtual void finishInput() {}            // before a key, a click or the end counts
   virtual void tellFocus(bool /*has*/) {}  // may destroy it
 
   bool isAsleep() const override { return engine::TextInput::isHidden(*this); }

@@ -88,6 +88,12 @@ TEST_F(MultiEdit, ShowsWhatIsComposedAndTakesItWhenItIsLeft) {
   compose("hao");
   edit->killFocus();
   EXPECT_EQ(edit->getString(), "hao");
+  edit->setFocus();
+  compose("ma");
+  drag({101, 135}, {101, 135});
+  EXPECT_EQ(edit->getString(), "haoma") << "a click elsewhere in the text only moves the caret";
+  type("ni");
+  EXPECT_EQ(edit->getString(), "nihaoma");
 }
 
 TEST_F(MultiEdit, ADestroyedOneGivesUpTheFocus) {
