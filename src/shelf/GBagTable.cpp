@@ -22,8 +22,6 @@ constexpr Size size{287, 160};
 constexpr float rowHeight = 32, iconPitch = 36, clickPitch = 35;
 constexpr unsigned usable[] = {3, 4, 5, 8, 9, 11};  // types of goods
 
-const GGoods* goodsAt(int cell) { return LayerDragBase::getGoods({CarryBag, cell}); }
-
 }  // namespace
 
 bool GBagTable::init() {
@@ -42,6 +40,8 @@ bool GBagTable::init() {
   return true;
 }
 
+GGoods* GBagTable::getGoods(int cell) const { return LayerDragBase::getGoods({CarryBag, cell}); }
+
 int GBagTable::indexOfCell(Vec2 own) const {
   const int row = int(std::floor((size.height - own.y) / rowHeight)), column = int(std::floor(own.x / clickPitch));
   const float within = own.x - clickPitch * float(column);
@@ -51,7 +51,7 @@ int GBagTable::indexOfCell(Vec2 own) const {
 
 void GBagTable::updateTabelCell() {
   for (int cell = 0; Sprite * icon : icons_) {
-    const GGoods* goods = goodsAt(cell);
+    const GGoods* goods = getGoods(cell);
     SpriteFrame* frame = goods ? GRES::GResMgr::getInstance()->getGoodsSpriteBig(goods->config->modal) : nullptr;
     if (goods && !frame) log("no picture for the goods %d\n", goods->configId);
     icon->setSpriteFrame(frame);
@@ -68,7 +68,7 @@ bool GBagTable::onMouseClick(int cell, Vec2 point) {
 }
 
 bool GBagTable::onDoubleClick(int cell) {
-  const GGoods* goods = goodsAt(cell);
+  const GGoods* goods = getGoods(cell);
   const bool used = goods && std::ranges::count(usable, goods->type);
   if (used) GNET::GNetBehaviorMgr::getInstance()->requestUseGoods(CarryBag, cell);
   if (auto* drag = GLayer_Drag::running()) drag->stopDrag(!used);
@@ -77,7 +77,7 @@ bool GBagTable::onDoubleClick(int cell) {
 }
 
 bool GBagTable::onMove(int cell, Vec2) {
-  if (auto* bag = dynamic_cast<BagBase*>(GoodsPanel::of(CarryBag))) bag->updateGoodsAttr(goodsAt(cell));
+  if (auto* bag = dynamic_cast<BagBase*>(GoodsPanel::of(CarryBag))) bag->updateGoodsAttr(getGoods(cell));
   return false;
 }
 

@@ -17,6 +17,7 @@ class GBagTable : public CellInput, private TableContainerDelegate {
  private:
   static constexpr int rows = 5, columns = 8;
 
+  GCORE::GGoods* getGoods(int cell) const override;
   bool onMouseClick(int cell, engine::Vec2 point) override;
   bool onMove(int cell, engine::Vec2 point) override;
   bool onDoubleClick(int cell) override;

@@ -208,6 +208,25 @@ TEST_P(GoodsUnderTheMouse, AreUsedByADoubleClickOnOneCellThatBeganWithAnEmptyHan
   EXPECT_THAT(done(), ElementsAre(Ask::UseGoods));
 }
 
+TEST_P(GoodsUnderTheMouse, AreNotUsedInPlaceOfThoseThatWereMeant) {
+  const Vec2 place = placeOf(cell(0));
+  const auto othersCome = [this] { hero.bag.deleteGoods(0), put(hero.bag, 0, helmet), frame(); };
+  for (const int clicksBefore : {1, 2, 3}) {
+    hero.bag.deleteGoods(0), put(hero.bag, 0, potion);
+    tidies();
+    for (int i = 0; i < clicksBefore; ++i) clicks(place);
+    forgetSent();
+    othersCome(), clicks(place);
+    EXPECT_THAT(done(), IsEmpty()) << clicksBefore;
+  }
+  hero.bag.deleteGoods(0), put(hero.bag, 0, potion);
+  tidies();
+  Input::mouseDown(1, place), frame();
+  othersCome();
+  Input::mouseUp(1, place), frame();
+  EXPECT_THAT(done(), IsEmpty()) << "by the right button";
+}
+
 TEST_P(GoodsUnderTheMouse, AreNotTakenAgainByTheClickThatWasToPutThemDown) {
   const Vec2 home = placeOf(cell(0));
   takes(cell(0), home);

@@ -30,7 +30,8 @@ void CellInput::onMouseDown(MouseEvent* event) {
   event->stop();
   if (!delegate || event->button != 0) return;
   const int cell = indexOfCell(getTouchPointInSprite(event));
-  if (GoodsHand::isDoubleClick(this, cell, doubleClickTime) && delegate->onDoubleClick(cell)) return;
+  if (GoodsHand::isDoubleClick(this, cell, delegate->getGoods(cell), doubleClickTime) && delegate->onDoubleClick(cell))
+    return;
   if (canResponseClick(cell)) delegate->onMouseClick(cell, event->location());
 }
 

@@ -35,7 +35,7 @@ class GoodsPanel : public TableContainerDelegate, public DragInterface, public A
   // What a panel says
   virtual int cellAt(engine::Vec2 world) const = 0;  // or -1
   virtual engine::Node* iconOf(int cell) const = 0;  // or null
-  virtual GCORE::GGoods* getGoods(int cell) const;   // by itself those of the player's container
+  GCORE::GGoods* getGoods(int cell) const override;  // by itself those of the player's container
   /// By itself the tip hangs from the upper right corner of the icon. The width is the tip's in the world.
   virtual TipPlace getTipPlace(int cell, float width) const;
 

@@ -114,6 +114,7 @@ DropCode GoodsCells::capture(Vec2 world) const {
 void GoodsCells::setGoods(int cell, GCORE::GGoods* goods) {
   if (!icon(cell)) return;
   endHover(cell);
+  if (goods) standsFor(node(cell), goods->dispname);
   icon(cell)->setGoods(goods);
   setGoodsVisible(cell, true);
 }
@@ -191,7 +192,8 @@ void GoodsCells::bindMouse(int cell, Widget* node) {
 
 void GoodsCells::onClick(int cell) {
   UITools::playClick(setup_.clickSound);
-  if (GoodsHand::isDoubleClick(this, cell, doubleClickTime) && setup_.onUse) return use(cell);
+  const GCORE::GGoods* there = icon(cell) ? icon(cell)->getGoods() : nullptr;
+  if (GoodsHand::isDoubleClick(this, cell, there, doubleClickTime) && setup_.onUse) return use(cell);
   if (mayMove(cell)) return handClick({setup_.container, cell});
   if (setup_.onTap) setup_.onTap(cell);
 }

@@ -112,11 +112,13 @@ bool GoodsHand::isSourceGood(int container, int cell) const {
 
 GGoods* GoodsHand::getSourceGoods() const { return held_.find(); }
 
-bool GoodsHand::isDoubleClick(const void* cells, int cell, int64_t atMost) {
+bool GoodsHand::isDoubleClick(const void* cells, int cell, const GGoods* there, int64_t atMost) {
+  const int kind = there ? there->configId : 0;
   const int64_t now = GBASE::GTime::getCurrentTick();
-  const bool isSecond = cells == firstClick_.cells && cell == firstClick_.cell && now - firstClick_.time < atMost;
+  const bool isSame = cells == firstClick_.cells && cell == firstClick_.cell && kind == firstClick_.kind;
+  const bool isSecond = isSame && now - firstClick_.time < atMost;
   const bool canGoOn = isSecond || !running_ || running_->isEmpty();
-  firstClick_ = {canGoOn ? cells : nullptr, cell, now};
+  firstClick_ = {canGoOn ? cells : nullptr, cell, kind, now};
   return isSecond;
 }
 

@@ -19,8 +19,9 @@ class GoodsHand : public engine::Widget {
  public:
   static GoodsHand* running() { return running_; }  // or null
 
-  /// Of a click on a cell: is it the second on the same one, and did the first begin with an empty hand?
-  static bool isDoubleClick(const void* cells, int cell, int64_t atMost);
+  /// Of a click on a cell: is it the second on the same one, and did the first begin with an empty hand? If other goods
+  /// have come there since, it is not.
+  static bool isDoubleClick(const void* cells, int cell, const GCORE::GGoods* there, int64_t atMost);
 
   /// A finger on a cell.
   struct Grip {
@@ -76,7 +77,7 @@ class GoodsHand : public engine::Widget {
   static inline GoodsHand* running_ = nullptr;
   static inline struct {
     const void* cells;
-    int cell;
+    int cell, kind;
     int64_t time;
   } firstClick_{};  // of a double click, perhaps
 
