@@ -188,6 +188,17 @@ TEST_P(GoodsInHand, OthersThatComeIntoTheirCellCanBeSeen) {
   EXPECT_TRUE(showsGoodsIn(0));
 }
 
+TEST_P(GoodsInHand, AreThoseOnWhichTheFingerCameDown) {
+  if (!byTouch) return;  // a click shows at once what it has taken
+  const Vec2 home = placeOf(cell(0));
+  Input::touchBegan(0, home), frame();
+  hero.bag.deleteGoods(0), put(hero.bag, 0, potion), frame();
+  Input::touchMoved(0, ground), frame();
+  EXPECT_TRUE(hand().isEmpty());
+  letsGo(ground);
+  EXPECT_THAT(done(), IsEmpty());
+}
+
 FOR_ALL_FAMILIES(GoodsInHand);
 
 using GoodsUnderTheMouse = GoodsInHand;

@@ -28,12 +28,14 @@ GoodsPanel* panelAt(Vec2 point) {
 void MobileDragLayer::onReadyDragStart(DropCode place, Vec2 point) {
   stopDrag(isCarrying());  // of another finger
   touched_ = place;
+  seen_ = {place.container, place.cell};
   start_ = point;
   if (place == gold) GRES::GTzFloorVoiceMgr::getInstance()->playEffectGold();
 }
 
 void MobileDragLayer::onDragStart() {
-  if (isBlocked()) return;
+  const bool haveOthersCome = seen_.asSeen() && !seen_.find();
+  if (isBlocked() || haveOthersCome) return;
   pickUp(touched_);
   if (isCarrying()) GASSIST::AttrMenuMgr::getInstance()->hideAttrMenu();
 }

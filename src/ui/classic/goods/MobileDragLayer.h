@@ -36,6 +36,7 @@ class MobileDragLayer : public LayerDragBase {
   static inline int finger_ = nobodys;
 
   DropCode touched_;
+  GCORE::SeenGoods seen_;  // there
   engine::Vec2 start_;
   bool moved_ = false;
 };

@@ -12,6 +12,7 @@
 #include "model/trade/StallRemoteModel.h"
 #include "model/trade/TradeModel.h"
 #include "ui/common/root/GameRoot.h"
+#include "widget/button/Meant.h"
 #include "world/goods/GCarry.h"
 
 namespace GGAME {
@@ -94,7 +95,8 @@ void MoveGoodWidgetMobile::onMoved(const Touch& touch) {
   moveTo(touch.location);
   const engine::Vec2 way = touch.location - touch.start;
   moveDistance_ = std::max(moveDistance_, int(std::hypot(way.x, way.y)));
-  if (moveDistance_ >= grip_->dragsFrom && !std::exchange(dragBegun_, true)) pickUp(grip_->place);
+  if (moveDistance_ < grip_->dragsFrom || std::exchange(dragBegun_, true)) return;
+  if (isMeantFor(grip_->node.get())) pickUp(grip_->place);  // others may have come there
 }
 
 void MoveGoodWidgetMobile::onEnded(const Touch& touch) {
