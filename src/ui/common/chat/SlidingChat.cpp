@@ -139,8 +139,7 @@ void SlidingChat::showDialog(Message message, Vec2 world) {
   Vec2 at = panel_->toLocal(world);
   const float half = playerMenu_->getMenuHeight() / 2;
   if (at.y + half > panel_->getContentSize().height) at.y -= half;
-  playerMenu_->setMenuPoint(at.x, at.y);
-  playerMenu_->setVisible(true);
+  playerMenu_->openAt(at);
 }
 
 void SlidingChat::onPopMenuItemClick(int item) {

@@ -128,7 +128,12 @@ TEST_F(ChatPanel, AWhisperThatIsBegunElsewhereOpensIt) {
 
 TEST_F(ChatPanel, ANameOpensAMenuAboutThatPlayer) {
   hear("hello");
-  touch(screen::Target("Wu").in("chat"));
+  const auto name = screen::find(screen::Target("Wu").in("chat"));
+  ASSERT_TRUE(name);
+  forgetSent();
+  for (const float slip : {0, 20}) EXPECT_TRUE(screen::tap(*name + engine::Vec2{slip, 0})), pass(0.1f);
+  EXPECT_THAT(sent(), testing::IsEmpty()) << "the second of two taps";
+  pass(0.4f);
   touch("Invite to guild");
   EXPECT_STREQ(lastSent(GNET::ExtRequestId::GuildInvite)->readString8(), "Wu");
   EXPECT_FALSE(screen::shows("Invite to guild"));
