@@ -166,6 +166,7 @@ void openBeside(Node* menu, Vec2 pointer) {
   menu->setAnchorPoint({fitsRight ? 0.f : 1.f, 0});
   menu->setPosition(menu->parent()->toLocal(pointer + Vec2{fitsRight ? gap : -gap, 0}));
   menu->setVisible(true);
+  GGAME::hasChanged(menu);
   keepOnScreen(menu);
 }
 

@@ -65,7 +65,11 @@ TEST_P(FriendsWindow, NobodyIsListedTwiceAndTheBlockedCanBeFriendsAgain) {
 TEST_P(FriendsWindow, AClickOrTheMenuBeginsAPrivateChat) {
   taps("abz");
   EXPECT_EQ(isTyped("/abz "), !byTouch());
-  if (byTouch()) taps("abz"), taps("Whisper");
+  if (byTouch()) {
+    taps("abz", 0.1f), tapsAtOnce("Whisper");
+    EXPECT_FALSE(isTyped("/abz ")) << "that tap was meant for the name, too";
+    taps("Whisper");
+  }
   EXPECT_TRUE(isTyped("/abz "));
 }
 
