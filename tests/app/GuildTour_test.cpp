@@ -99,9 +99,13 @@ TEST_P(GuildTour, ANewcomerAppliesTalksAndLeaves) {
   player.taps("Next");
   player.waitsFor("Salt Cart");
   player.taps(named("searchInput"));
-  player.types("er");
+  player.types("e");
   player.taps("Search");
   EXPECT_FALSE(player.sees("Salt Cart"));
+  player.taps(named("searchInput"));
+  player.types("r");
+  player.hits(engine::key::Enter);
+  EXPECT_FALSE(player.sees("Wolves"));
   player.taps(named("apply2"));
   player.lets(0.5f);
   player.photographs("guilds");

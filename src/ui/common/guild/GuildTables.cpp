@@ -3,6 +3,7 @@
 #include "engine/scene/director.h"
 #include "model/ModelManager.h"
 #include "model/guild/GuildModel.h"
+#include "widget/AnswerKeys.h"
 #include "widget/button/Meant.h"
 #include "widget/text/GMyInputBox.h"
 
@@ -60,9 +61,17 @@ bool GuildListWindow::init() {
   addButtons("apply", 1, [](const std::string& guild) { model()->applyGuild(guild); });
   auto* search = UITools::createEditBoxOnly(need("panel/searchBg"), "searchInput", CE::GMyInputBox::ModeSingleLine, 8,
                                             100, false, {0, 0, 0, 0});
-  onClick("panel/butSearch", [search] { model()->searchGuild(search->getString()); });
+  if (!search) return false;
+  const auto find = [search] { model()->searchGuild(search->getString()); };
+  onClick("panel/butSearch", find);
+  const auto findTyped = [search, find] {
+    const bool isTyped = search->isBoxKeyboard();
+    if (isTyped) find();
+    return isTyped;
+  };
+  answerKeys(search, {.enter = findTyped});
   model()->applyNotify = this;
-  return search && isComplete();
+  return isComplete();
 }
 
 void GuildListWindow::updateDisplay(const std::vector<GuildListItem>& guilds, const std::string& pageText) {
