@@ -230,7 +230,6 @@ bool GCombatAssist::runNearestGoodByCell() {
   const GCell here = host()->getPosition();
   if (const GBattleNode* node = grid()->getBattleNode(here.x, here.y);
       node && std::ranges::any_of(node->goods, isNew)) {
-    for (const GMapGoods* goods : node->goods) fetched_.insert(goods->getID());
     host()->compareTouchHostCell(true);
     return true;
   }

@@ -3,6 +3,7 @@
 
 #include <map>
 #include <set>
+#include <vector>
 
 #include "base/Singleton.h"
 #include "world/map/GPathFindMgr.h"
@@ -20,7 +21,8 @@ class GCombatAssist : public Singleton<GCombatAssist> {
   void updateGoods(float dt);
   void onLeaveMap();
 
-  bool runNearestGoodByCell();                                            // false: there is nothing to pick up
+  bool runNearestGoodByCell();  // false: there is nothing to pick up
+  void onAskedFor(const std::vector<unsigned short>& goods) { fetched_.insert(goods.begin(), goods.end()); }
   void checkAutoGoods(int container, int cell, unsigned short configId);  // they were used: refill the cell if need be
   void releaseAutoCheck(int cell) { beltChecks_.erase(cell); }            // of the belt: the player has emptied it
 

@@ -166,7 +166,7 @@ TEST_F(Assistant, AsksOnceForGoodsThatStayWhereTheyAre) {
   drop(8, 10, {20, 24});
   GMODEL::models()->getPanelModel()->onPickClick();
   for (int second = 0; second < 10; ++second) GMODEL::models()->getPanelModel()->update(1), pass(1);
-  EXPECT_THAT(sent(), Contains(Ext::PickupGoods).Times(testing::Le(4)));
+  EXPECT_THAT(sent(), Contains(Ext::PickupGoods).Times(2));
   EXPECT_EQ(hero.getPosition(), GCell(20, 24));
   EXPECT_FALSE(GMODEL::models()->getPanelModel()->autoPick);
 }

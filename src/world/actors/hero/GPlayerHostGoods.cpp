@@ -16,6 +16,7 @@
 #include "world/actors/fixed/GMapGoods.h"
 #include "world/actors/hero/GPlayerHost.h"
 #include "world/map/GBattleNodeMgr.h"
+#include "world/skills/GCombatAssist.h"
 
 namespace GCORE {
 
@@ -108,6 +109,7 @@ void GPlayerHost::pickupCurrent(GCell cell, bool force) {
     if (takesAll || goods->isGold() || options->getGoodAutopickByName(goods->getName())) ids.push_back(goods->getID());
   });
   if (ids.empty()) return;
+  if (force) GASSIST::GCombatAssist::getInstance()->onAskedFor(ids);
   pickUp_.isWish |= force;
   if (ids == pickUp_.ids && now < askedAgainFrom_) return;
   pickUp_.ids = ids;
