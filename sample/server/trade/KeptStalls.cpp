@@ -114,7 +114,7 @@ class KeptStalls : public Topic {
     const std::string name = fields.s8();
     if (!hero.canAct() || stall.isEmpty() || name.empty()) return;
     if (hero.map->config.forbidStall || !hero.map->isSafe(hero.cell))
-      return hero.inform("Stalls belong in the market.");
+      return hero.inform("Stalls belong within the rings of light.");
     hero.stallName = name;
     hero.direction = southEast;
     stall.openSince = world.now();

@@ -129,7 +129,7 @@ class Stalls : public Topic {
     if (hero.level < lowestLevel) return hero.tell(answer.u8(LevelTooLow));
     if (stall.isEmpty()) return hero.tell(answer.u8(StallEmpty));
     if (hero.map->config.forbidStall || !hero.map->isSafe(hero.cell))
-      return hero.inform("Stalls belong in the market.");
+      return hero.inform("Stalls belong within the rings of light.");
     stall.name = fields.s8();
     stall.ownerName = hero.name;
     stall.sex = hero.sex;
