@@ -218,7 +218,9 @@ void Label::Impl::drawLine(Renderer& renderer, const Print& print, const TextLin
 
 void Label::Impl::drawUnderline(Renderer& renderer, const Print& print, const TextLine& line, const Affine& place,
                                 Color4B color) const {
-  const float thickness = std::max(1.f, std::round(size * print.pixels.y / 16));
+  const float scale = std::min(std::hypot(place.c, place.d) * print.pixels.y, 1.f);
+  const float pixel = scale > 0 ? 1 / scale : 1;  // what is thinner lies between the pixels at some heights
+  const float thickness = std::max(pixel, std::round(size * print.pixels.y / 16));
   const float top = -std::round(print.pixels.y);
   Quads(renderer, place, color).add({0, top - thickness, line.width * print.pixels.x, thickness});
 }

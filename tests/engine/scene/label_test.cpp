@@ -97,6 +97,24 @@ TEST_F(LabelPictures, StandOnWholePixelsWhenNotScaled) {
   EXPECT_FALSE(pictures[0] == pictures[2]);
 }
 
+TEST_F(LabelPictures, KeepTheirUnderlineWhereverTheyStandWhenTheyAreSmaller) {
+  const auto ground = Node::create();
+  constexpr int count = 10;
+  for (int i = 0; i < count; ++i) {
+    const auto blank = label("    ");
+    blank->setUnderline(true);
+    blank->setScale(0.8f);
+    blank->setPosition(float(100 + 50 * i), 100 + float(i) / count);
+    ground->addChild(blank);
+  }
+  show(ground);
+  for (int i = 0; i < count; ++i) {
+    int seen = 0;
+    for (int y = 80; y < 120; ++y) seen += at(100 + 50 * i, y) == color::white;
+    EXPECT_EQ(seen, 1) << i;
+  }
+}
+
 /// To look at
 TEST_F(LabelPictures, OutlinedChineseText) {
   const auto ground = ColorLayer::create({60, 90, 60, 255});
