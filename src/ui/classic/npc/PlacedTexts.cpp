@@ -16,24 +16,11 @@ namespace {
 constexpr Color4B plainInk{255, 255, 255, 255}, commandInk{255, 255, 0, 255}, pressedInk{255, 0, 0, 255};
 constexpr float blinkTime = 0.2f;
 
-/// A text and the line under it, if it has one.
-struct Ink {
-  Label* label;
-  Layout* line = nullptr;
-
-  void paint(Color4B color) const {
-    label->setTextColor(color);
-    if (line) line->setBackgroundColor({color.r, color.g, color.b});
-  }
-};
-
 Color4B colorOf(const Json& item, bool isCommand) {
   const auto channel = [&](const char* key) { return uint8_t(item.value(key, 255)); };
   const Color4B color{channel("r"), channel("g"), channel("b"), 255};
   return isCommand && color == plainInk ? commandInk : color;
 }
-
-Layout* addUnderline(Node* text) { return kit::ground(text, {0, 0, text->getContentSize().width, 1}, color::white); }
 
 Widget* addTouchArea(Node* text, Vec2 margin) {
   const Size size = text->getContentSize();
@@ -42,10 +29,10 @@ Widget* addTouchArea(Node* text, Vec2 margin) {
   return area;
 }
 
-void blink(Node* text, Ink ink) {
-  text->schedule("blink", blinkTime, [ink](float) {
+void blink(Label* label) {
+  label->schedule("blink", blinkTime, [label](float) {
     const auto channel = [] { return uint8_t(GBASE::GRand::range(0, 255)); };
-    ink.paint({channel(), channel(), channel(), 255});
+    label->setTextColor({channel(), channel(), channel(), 255});
   });
 }
 
@@ -58,24 +45,23 @@ RefPtr<Node> PlacedTexts::make(const Json& item) {
   const int align = item.value("a", 0);
 
   const auto text = Node::create();
-  Ink ink{kit::label(text, item.value("t", ""), {}, color, fontSize)};
-  const Rect box = ink.label->boundingBox();
+  Label* label = kit::label(text, item.value("t", ""), {}, color, fontSize);
+  const Rect box = label->boundingBox();
   text->setContentSize({box.width, box.height});
   text->setAnchorPoint({align == 1 ? 0.5f : align == 2 ? 1 : 0, 1});
   text->setPosition(placeOf(item, box.width, text->anchorPoint().x));
 
   if (!command.empty()) {
-    ink.line = addUnderline(text);
-    ink.paint(color);
+    label->setUnderline(true);
     Widget* area = addTouchArea(text, {float(item.value("w", 0)), float(item.value("h", 0))});
-    const auto press = [ink](Widget*) {
-      ink.paint(pressedInk);
+    const auto press = [label](Widget*) {
+      label->setTextColor(pressedInk);
       GRES::GTzFloorVoiceMgr::getInstance()->playEffectClickButtonDialog();
     };
-    UITools::addNodeTouchListener(area, press, {}, [ink, color](Widget*) { ink.paint(color); });
+    UITools::addNodeTouchListener(area, press, {}, [label, color](Widget*) { label->setTextColor(color); });
     area->setClickListener(deliberately([run = run_, command] { run(command); }));
   }
-  if (item.value("l", 0) == 1) blink(text, ink);
+  if (item.value("l", 0) == 1) blink(label);
   return text;
 }
 
