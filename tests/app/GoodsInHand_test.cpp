@@ -133,6 +133,8 @@ TEST_P(GoodsInHand, GoBackWhenSomethingChangesWithoutThePlayersDoing) {
       {"an NPC's page goes", talk, [] { root().closeNpcPage(NpcSlot::Main); }},
       {"a stall closes", [] { GMODEL::models()->getStallRemoteModel()->onLookRemote(partner, 0, "Herbs"); },
        [] { GMODEL::models()->getStallRemoteModel()->closeRemoteStall(partner); }},
+      {"the bag is sorted", nothing,
+       [this] { hears(Told::SortBag, GNET::GMsg::LongText(R"([{"pos": 0, "type": 4, "id": 1200, "count": 1}])")); }},
       {"another map", nothing, [this] { enterMap({}); }},
       {"a question comes and goes", nothing, [this] { dialogs::ask("Join?", {}, {}, this), dialogs::withdraw(this); }},
       {"the line is lost for a moment", nothing, [] { root().setLineLost(true), root().setLineLost(false); }},

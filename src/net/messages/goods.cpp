@@ -7,6 +7,7 @@
 #include "net/messages/Common.h"
 #include "net/messages/ReadGoods.h"
 #include "res/GTzFloorVoiceMgr.h"
+#include "widget/UIRoot.h"
 #include "world/GGameMgr.h"
 #include "world/actors/fixed/GMapGoodsMgr.h"
 #include "world/goods/GoodsMgr.h"
@@ -156,7 +157,11 @@ void GNetBehaviorMgr::onThrowGoodsErrResp(GMsg* msg) {
 // What the containers hold
 
 void GNetBehaviorMgr::requestSortBag() { post(ExtRequestId::SortBag); }
-void GNetWorkMgr::onResp_SortBag(GMsg* msg) { host()->bag.loadFromJsonCfg(read<LongText>(msg)); }
+void GNetWorkMgr::onResp_SortBag(GMsg* msg) {
+  const auto goods = read<LongText>(msg);
+  GGAME::UIRoot::getInstance()->emptyHand();  // what it holds has another cell now
+  host()->bag.loadFromJsonCfg(goods);
+}
 
 void GNetBehaviorMgr::onDeleteGoods(GMsg* msg) {
   const auto [container, cell] = read<Place>(msg);
