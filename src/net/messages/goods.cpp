@@ -81,7 +81,7 @@ void GNetWorkMgr::onResp_PickupGoods(GMsg* msg) {
     if (text.empty()) continue;
     const bool isBarred = answers[i].isBarred();
     if (i < asked.ids.size()) letLie(asked.ids[i], isBarred ? answers[i].seconds : untilThereMayBeRoom);
-    if (isBarred && !asked.isWish) continue;
+    if (isBarred && !(asked.isWish && GASSIST::GCombatAssist::getInstance()->mayTellOfOthersGoods())) continue;
     classic()->addTip(TipColor::Red, text);
     addSystemLine(text);
   }

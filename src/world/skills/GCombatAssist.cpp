@@ -225,7 +225,7 @@ void GCombatAssist::passOverGoods(GCell cell) {
 
 /// It goes on by itself from goods to goods, but asks only once for those that the server leaves there.
 bool GCombatAssist::runNearestGoodByCell() {
-  if (!GMODEL::models()->getPanelModel()->autoPick) fetched_.clear();
+  if (!GMODEL::models()->getPanelModel()->autoPick) fetched_.clear(), toldOfOthersGoods_ = false;
   const auto isNew = [this](const GMapGoods* goods) { return !fetched_.contains(goods->getID()); };
   const GCell here = host()->getPosition();
   if (const GBattleNode* node = grid()->getBattleNode(here.x, here.y);
@@ -240,6 +240,10 @@ bool GCombatAssist::runNearestGoodByCell() {
     host()->tracker.trackToGoods({x, y});
     return true;
   });
+}
+
+bool GCombatAssist::mayTellOfOthersGoods() {
+  return !GMODEL::models()->getPanelModel()->autoPick || !std::exchange(toldOfOthersGoods_, true);
 }
 
 void GCombatAssist::checkAutoGoods(int container, int cell, unsigned short configId) {

@@ -23,6 +23,7 @@ class GCombatAssist : public Singleton<GCombatAssist> {
 
   bool runNearestGoodByCell();  // false: there is nothing to pick up
   void onAskedFor(const std::vector<unsigned short>& goods) { fetched_.insert(goods.begin(), goods.end()); }
+  bool mayTellOfOthersGoods();  // once for each press of the button, however many there are
   void checkAutoGoods(int container, int cell, unsigned short configId);  // they were used: refill the cell if need be
   void releaseAutoCheck(int cell) { beltChecks_.erase(cell); }            // of the belt: the player has emptied it
 
@@ -49,6 +50,7 @@ class GCombatAssist : public Singleton<GCombatAssist> {
   void autoCast();
 
   std::set<unsigned short> fetched_;     // goods that were asked for since the button was pressed
+  bool toldOfOthersGoods_ = false;       // since then
   std::map<int, BeltCheck> beltChecks_;  // by cell
   GCORE::Path path_;                     // toward a monster that is out of range
   GCORE::GMonster* target_ = nullptr;    // may be gone: ask its manager first

@@ -160,13 +160,21 @@ TEST_F(Assistant, FetchesOthersWhenThereIsNoWayToTheNearest) {
   }
 }
 
-TEST_F(Assistant, AsksOnceForGoodsThatStayWhereTheyAre) {
+TEST_F(Assistant, AsksOnceForGoodsThatStayWhereTheyAreAndTellsOnceThatTheyAreSomebodyElses) {
+  constexpr uint8_t one = 1, notYours = 27, seconds = 30;
+  ChatLines chat;
   options.emitMessageState(EventSMType::auto_pick, 0);
   drop(7, 10, {20, 22});
   drop(8, 10, {20, 24});
   GMODEL::models()->getPanelModel()->onPickClick();
-  for (int second = 0; second < 10; ++second) GMODEL::models()->getPanelModel()->update(1), pass(1);
-  EXPECT_THAT(sent(), Contains(Ext::PickupGoods).Times(2));
+  size_t asked = 0;
+  for (int second = 0; second < 10; ++second) {
+    GMODEL::models()->getPanelModel()->update(1), pass(1);
+    for (; asked < size_t(std::ranges::count(sent(), Ext::PickupGoods)); ++asked)
+      receive(GNET::ServerMsgId::Extended, uint16_t{GNET::ExtNotifyId::PickupGoods}, one, notYours, seconds);
+  }
+  EXPECT_EQ(asked, 2);
+  EXPECT_THAT(chat.take(), Contains("30 " + GSET::text("err_pickup_tip")).Times(1));
   EXPECT_EQ(hero.getPosition(), GCell(20, 24));
   EXPECT_FALSE(GMODEL::models()->getPanelModel()->autoPick);
 }
