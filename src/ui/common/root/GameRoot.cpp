@@ -6,6 +6,7 @@
 #include "data/StringConfigMgr.h"
 #include "engine/base/log.h"
 #include "engine/scene/director.h"
+#include "engine/scene/ime.h"
 #include "model/ModelManager.h"
 #include "model/guild/GuildModel.h"
 #include "model/tip/AttrModel.h"
@@ -126,8 +127,13 @@ void GameRoot::prepare(LateWindow late) {
   window(RemoteAsterism);
 }
 
+/// What others open while the player types comes behind the window in which he does.
 void GameRoot::updateLobalZOrder(Node* raised) {
-  if (raised->parent() == world_) raised->setLocalZOrder(++topZ_);
+  if (raised->parent() != world_) return;
+  raised->setLocalZOrder(++topZ_);
+  const Node* typed = engine::TextInput::isTyping() ? engine::TextInput::place() : nullptr;
+  for (Node* above = typed ? typed->parent() : nullptr; above; above = above->parent())
+    if (above->parent() == world_) above->setLocalZOrder(++topZ_);
 }
 
 void GameRoot::closeViewUpdateLobalZOrder() {

@@ -5,6 +5,7 @@
 #include "support/ViewStage.h"
 #include "ui/common/Arrange.h"
 #include "ui/common/npc/NpcFrame.h"
+#include "widget/Kit.h"
 
 using namespace GGAME;
 using engine::Vec2;
@@ -69,6 +70,19 @@ TEST_F(RootOfWindows, DropsGoodsOnTheWindowThatLiesOnTop) {
   EXPECT_EQ(root.captureItem(middle), DropCode{DropCode::covered});
   root.updateLobalZOrder(root.window(WindowId::Bag));
   EXPECT_EQ(root.captureItem(middle), (DropCode{0, 7}));
+}
+
+TEST_F(RootOfWindows, CoversNoWindowInWhichThePlayerTypes) {
+  root.open(WindowId::Shop);
+  auto* box = kit::input(root.window(WindowId::Shop), "price", {}, {100, 20}, 5, 14);
+  box->openBoxKeyboard();
+  for (const bool isTyping : {false, true}) {
+    if (isTyping) engine::Input::text("25");
+    engine::Director::step(0.1f);
+    root.open(WindowId::Bag);
+    EXPECT_EQ(root.captureItem(middle), isTyping ? DropCode{DropCode::covered} : (DropCode{0, 7}));
+    root.open(WindowId::Bag);
+  }
 }
 
 TEST_F(RootOfWindows, LetsNoGoodsThroughAQuestionToTheBagOrTheGround) {
