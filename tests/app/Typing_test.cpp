@@ -87,6 +87,7 @@ TEST_P(Typing, GoesOnAfterANoticeAsIfNothingHadBeen) {
     dialogs::tell("The game will close.", hears("closed"));
     for (int line = 0; line < 3; ++line) player.hits(key::Enter);
     EXPECT_EQ(heard, "") << "they were meant for the text";
+    EXPECT_EQ(typed(), "(no keyboard)") << "nobody would hear the next line";
     player.taps(ok);
     EXPECT_EQ(std::exchange(heard, ""), "closed ");
     player.hits(key::Escape);

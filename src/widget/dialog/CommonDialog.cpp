@@ -40,6 +40,10 @@ bool CommonDialog::init() {
   if (!Screen::mobile)
     listen(TouchHandlers{.began = [this](Touch* touch, Event* event) { return onTouchBegan(touch, event); }});
   answerKeys(this, {.enter = [this] { return onConfirmClick(), true; }, .isModal = true, .leavesEnter = &leavesEnter_});
+  // An Enter that a notice leaves to the chat, as it leads on, would begin a line that nobody hears.
+  listen(KeyHandlers{.pressed = [this](int, Event* event) {
+    if (confirmCallback && !cancel_->isVisible() && !isTypingOutside(*this)) event->stop();
+  }});
   TextInput::spare(this, true);
   hasChanged(this);
   return true;

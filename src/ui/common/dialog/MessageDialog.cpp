@@ -1,6 +1,7 @@
 #include "ui/common/dialog/MessageDialog.h"
 
 #include "engine/scene/event.h"
+#include "widget/AnswerKeys.h"
 
 namespace GGAME {
 
@@ -10,7 +11,8 @@ bool MessageDialog::init() {
   return true;
 }
 
-/// However the notice is closed, its way on is taken. No key of the game gets past it until then.
+/// However the notice is closed, its way on is taken. Until then no key gets past it but the Enter of a typed line: the
+/// next one would begin a line that nobody hears.
 void MessageDialog::bindButton(engine::Str name, int soundKind) {
   const auto close = [this] {
     if (const Act wayOn = std::exchange(wayOn_, nullptr)) wayOn();
@@ -18,8 +20,8 @@ void MessageDialog::bindButton(engine::Str name, int soundKind) {
   bindAnswer(name, soundKind, close);
   bindKeys(close, close);
   listen(engine::KeyHandlers{.pressed = [this](int key, engine::Event* event) {
-    const bool isForChat = leavesEnter_ && engine::key::isEnter(key);
-    if (wayOn_ && !isForChat) event->stop();
+    const bool endsLine = engine::key::isEnter(key) && isTypingOutside(*this);
+    if (wayOn_ && !endsLine) event->stop();
   }});
 }
 
