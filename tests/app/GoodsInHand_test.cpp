@@ -215,6 +215,7 @@ TEST_P(GoodsUnderTheMouse, AreUsedByADoubleClickOnOneCellThatBeganWithAnEmptyHan
   hero.bag.deleteGoods(1), put(hero.bag, 10, potion);
   clicks(placeOf(cell(10)));
   EXPECT_THAT(done(), ElementsAre(Ask::MoveGoods)) << "put down with a double click";
+  EXPECT_TRUE(hand().isEmpty());
 
   tidies();
   clicks(placeOf(cell(10))), clicks(placeOf(cell(10)));

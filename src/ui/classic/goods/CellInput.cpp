@@ -30,8 +30,9 @@ void CellInput::onMouseDown(MouseEvent* event) {
   event->stop();
   if (!delegate || event->button != 0) return;
   const int cell = indexOfCell(getTouchPointInSprite(event));
-  if (GoodsHand::isDoubleClick(this, cell, delegate->getGoods(cell), doubleClickTime) && delegate->onDoubleClick(cell))
-    return;
+  const auto click = GoodsHand::countClick(this, cell, delegate->getGoods(cell), doubleClickTime);
+  if (click == GoodsHand::Click::Nothing) return;
+  if (click == GoodsHand::Click::Double && delegate->onDoubleClick(cell)) return;
   if (canResponseClick(cell)) delegate->onMouseClick(cell, event->location());
 }
 

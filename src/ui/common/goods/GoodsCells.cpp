@@ -193,7 +193,9 @@ void GoodsCells::bindMouse(int cell, Widget* node) {
 void GoodsCells::onClick(int cell) {
   UITools::playClick(setup_.clickSound);
   const GCORE::GGoods* there = icon(cell) ? icon(cell)->getGoods() : nullptr;
-  if (GoodsHand::isDoubleClick(this, cell, there, doubleClickTime) && setup_.onUse) return use(cell);
+  const auto click = GoodsHand::countClick(this, cell, there, doubleClickTime);
+  if (click == GoodsHand::Click::Nothing) return;
+  if (click == GoodsHand::Click::Double && setup_.onUse) return use(cell);
   if (mayMove(cell)) return handClick({setup_.container, cell});
   if (setup_.onTap) setup_.onTap(cell);
 }

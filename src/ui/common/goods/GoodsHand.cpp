@@ -112,14 +112,14 @@ bool GoodsHand::isSourceGood(int container, int cell) const {
 
 GGoods* GoodsHand::getSourceGoods() const { return held_.find(); }
 
-bool GoodsHand::isDoubleClick(const void* cells, int cell, const GGoods* there, int64_t atMost) {
+GoodsHand::Click GoodsHand::countClick(const void* cells, int cell, const GGoods* there, int64_t atMost) {
   const int kind = there ? there->configId : 0;
   const int64_t now = GBASE::GTime::getCurrentTick();
-  const bool isSame = cells == firstClick_.cells && cell == firstClick_.cell && kind == firstClick_.kind;
-  const bool isSecond = isSame && now - firstClick_.time < atMost;
-  const bool canGoOn = isSecond || !running_ || running_->isEmpty();
-  firstClick_ = {canGoOn ? cells : nullptr, cell, kind, now};
-  return isSecond;
+  const bool isSoon = cells == firstClick_.cells && cell == firstClick_.cell && now - firstClick_.time < atMost;
+  if (isSoon && firstClick_.putsDown) return Click::Nothing;
+  const bool isSecond = isSoon && kind == firstClick_.kind;
+  firstClick_ = {cells, cell, kind, now, !isSecond && running_ && !running_->isEmpty()};
+  return isSecond ? Click::Double : Click::Single;
 }
 
 // Taking

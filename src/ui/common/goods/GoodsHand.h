@@ -19,9 +19,10 @@ class GoodsHand : public engine::Widget {
  public:
   static GoodsHand* running() { return running_; }  // or null
 
-  /// Of a click on a cell: is it the second on the same one, and did the first begin with an empty hand? If other goods
-  /// have come there since, it is not.
-  static bool isDoubleClick(const void* cells, int cell, const GCORE::GGoods* there, int64_t atMost);
+  /// What a click on a cell counts as. A double click begins with an empty hand, and is one on the same goods. When its
+  /// first half has put some down, the second means nothing, or it would take them up again.
+  enum class Click { Single, Double, Nothing };
+  static Click countClick(const void* cells, int cell, const GCORE::GGoods* there, int64_t atMost);
 
   /// A finger on a cell.
   struct Grip {
@@ -79,6 +80,7 @@ class GoodsHand : public engine::Widget {
     const void* cells;
     int cell, kind;
     int64_t time;
+    bool putsDown;
   } firstClick_{};  // of a double click, perhaps
 
   const engine::Size cell_;
