@@ -9,6 +9,7 @@
 #include "support/Texts.h"
 #include "support/game/WorldStage.h"
 #include "ui/classic/goods/BagBase.h"
+#include "ui/classic/npc/NPCDialog.h"
 #include "ui/classic/root/ClassicRoot.h"
 #include "ui/common/goods/GoodsHand.h"
 #include "ui/common/root/GameRoot.h"
@@ -68,6 +69,12 @@ struct GoodsInHand : WorldStage, testing::WithParamInterface<std::string> {
   void talks() {
     const char* anvil = R"({"info": {"w": "300", "h": "170"}, "data": [{"imgId": "13"}]})";
     root().openNpcPage(NpcSlot::Main, "Smith", 8, isClassic ? "Well?" : anvil);
+  }
+
+  void opensStore(bool open) {
+    if (isClassic) return open ? talks() : ClassicRoot::running()->getNPCDialog()->close();
+    WindowFrame* store = GameRoot::running()->window(WindowId::Store);
+    open ? store->showView() : store->closeView();
   }
 
   // What the player does. By touch taking and letting go are one gesture.
@@ -131,6 +138,7 @@ TEST_P(GoodsInHand, GoBackWhenSomethingChangesWithoutThePlayersDoing) {
       {"and the next begins", begin, [this] { hears(Told::TradeCanceledNotify), begins(); }},
       {"an NPC's page comes", nothing, talk},
       {"an NPC's page goes", talk, [] { root().closeNpcPage(NpcSlot::Main); }},
+      {"the depository goes", [this] { opensStore(true); }, [this] { opensStore(false); }},
       {"a stall closes", [] { GMODEL::models()->getStallRemoteModel()->onLookRemote(partner, 0, "Herbs"); },
        [] { GMODEL::models()->getStallRemoteModel()->closeRemoteStall(partner); }},
       {"the bag is sorted", nothing,

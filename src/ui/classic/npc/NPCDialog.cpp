@@ -122,6 +122,7 @@ bool NPCDialog::init() {
 void NPCDialog::setVisible(bool visible) {
   UISprite::setVisible(visible);
   if (visible || !shop) return;
+  UIRoot::getInstance()->emptyHand();  // perhaps of what came from here
   showOnly(nullptr);
   npcId_ = 0;
   notePage("");
@@ -294,9 +295,7 @@ void NPCDialog::onOpenInputNotify(int id, Text text1, Text text2, Text prompt) {
 void NPCDialog::onHostMoveEnd(GCORE::GCell cell) {
   if (!npcId_ || cell == GCORE::GCell::CellNull) return;
   const auto* npc = GCORE::GMapNPCMgr::getInstance()->findNPC(npcId_);
-  if (npc && npc->getPosition() != GCORE::GCell::CellNull && npc->getPosition().Distance(cell) < earshot) return;
-  UIRoot::getInstance()->emptyHand();
-  close();
+  if (!npc || npc->getPosition() == GCORE::GCell::CellNull || npc->getPosition().Distance(cell) >= earshot) close();
 }
 
 // The function panels

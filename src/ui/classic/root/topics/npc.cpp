@@ -6,7 +6,7 @@
 namespace GGAME {
 namespace {
 
-/// For what the server opens there, or closes.
+/// For what the server opens there.
 NPCDialog* told(ClassicRoot* root) {
   root->emptyHand();
   return root->getNPCDialog();
@@ -24,7 +24,7 @@ void ClassicRoot::openNpcPage(NpcSlot /*slot*/, Text title, unsigned short npc, 
 }
 
 void ClassicRoot::closeNpcPage(NpcSlot /*slot*/) {
-  if (existing(Panel::Npc)) told(this)->close();
+  if (existing(Panel::Npc)) getNPCDialog()->close();
 }
 
 void ClassicRoot::askNpcInput(int npc, Text title, Text command, Text prompt) {
