@@ -22,8 +22,9 @@ const AnswerKeys::Answer& answerTo(int key, const AnswerKeys& keys, uint8_t mark
 
 /// To the window with the text, or to the chat that it is about to open.
 bool leavesEnter(bool isTypingElsewhere, bool* always, Event* event) {
-  if (always && *always && !TextInput::isTyping()) event->mark = beginsLine;
-  if (isTypingElsewhere && always) *always = true;
+  const bool isTyping = TextInput::isTyping();
+  if (always && *always && !isTyping) event->mark = beginsLine;
+  if (always && isTypingElsewhere && isTyping) *always = true;  // an empty box is only closed
   return isTypingElsewhere || (always && *always);
 }
 

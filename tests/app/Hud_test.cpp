@@ -343,6 +343,16 @@ TEST_F(DesktopHud, EndsTheTypedLineBeforeAQuestionIsDropped) {
   EXPECT_FALSE(shows("Leave the team?"));
 }
 
+TEST_F(DesktopHud, AnEmptyLineLeavesTheNextEnterToTheQuestion) {
+  hit(key::Enter);
+  bool left = false;
+  dialogs::confirm("Leave the team?", [&] { left = true; });
+  hit(key::Enter);
+  EXPECT_FALSE(left);
+  hit(key::Enter);
+  EXPECT_TRUE(left);
+}
+
 TEST_F(DesktopHud, LeavesKeysToABoxThatIsEdited) {
   hero.belt.setGoods(0, std::make_unique<GCORE::GGoods>(10, 5, ""));
   GMODEL::models()->getMessageModel()->sendMesage("/Lan hello");
