@@ -23,6 +23,7 @@ constexpr double upright = 0.7, diagonal = 1.5, level = 3;
 
 void GMouseState::onMouseDown(engine::MouseEvent* event) {
   buttons_.push_back(event->button);
+  isNewPress = true;
   onMouseMove(event);
 }
 

@@ -30,6 +30,7 @@ class GMouseState {
 
   engine::Vec2 pointer;
   bool blocked = false;     // by a window: nothing is asked
+  bool isNewPress = false;  // the hero hasn't run by it yet
   GCORE::GCell miningCell;  // where to dig
 
  private:

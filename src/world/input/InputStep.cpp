@@ -119,7 +119,8 @@ bool followMouse(GSceneGame& scene) {
       return attempt(State::Walk, [&] { moveTowardPointer(mouse, false); });
     case ActionRun:
       if (scene.moveCoolDown > 0) return false;
-      host()->trackCellClear();
+      // An enemy who is clicked during the run comes after it.
+      std::exchange(mouse.isNewPress, false) ? host()->trackClear() : host()->trackCellClear();
       return attempt(State::Run, [&] { moveTowardPointer(mouse, host()->hp >= leastLifeToRun); });
     case ActionDig:
       return attempt(State::Attack, [&] { host()->trackMining(mouse.miningCell); });

@@ -117,6 +117,22 @@ TEST_F(MouseAndKeys, AHeldButtonFollowsThePointerUntilAWindowIsInTheWay) {
   EXPECT_FALSE(hub.hostIsRunning() || hub.mouseCaptured);
 }
 
+TEST_F(MouseAndKeys, ARunEndsTheFightAndLeadsToWhoIsClickedMeanwhile) {
+  addMonster(5, {22, 20}, 221, 10000);
+  press({22, 20}), release();
+  ASSERT_TRUE(until([&] { return std::ranges::count(sent(), Client::Attack) > 0; }));
+  press({19, 20}, right), hover({14, 20});
+  ASSERT_TRUE(until([&] { return hero.getPosition().x < 18; }));
+  release(right), pass(1), forgetSent(), pass(3);
+  EXPECT_THAT(sent(), IsEmpty());
+
+  const int column = hero.getPosition().x;
+  press({column - 5, 20}, right);
+  ASSERT_TRUE(until([&] { return hero.getPosition().x < column; }));
+  press({22, 20}), pass(0.1f), release(), release(right);
+  EXPECT_TRUE(until([&] { return std::ranges::count(sent(), Client::Attack) > 0; }));
+}
+
 TEST_F(MouseAndKeys, RunsAlsoWhenTheMouseWentFromAWindowStraightOntoSomebody) {
   addPlayer(5, {24, 20});
   frame();
