@@ -6,6 +6,7 @@
 
 namespace GMODEL {
 
+inline constexpr int peaceMode = 0;  // no other player is an enemy
 inline constexpr const char* atkModeKeys[] = {TextKey::mobile_gam_peace, TextKey::mobile_gam_all,
                                               TextKey::mobile_gam_evil,  TextKey::mobile_gam_guild,
                                               TextKey::mobile_gam_team,  TextKey::mobile_gam_enemy};

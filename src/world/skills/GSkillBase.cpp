@@ -5,6 +5,7 @@
 #include "data/GSkillConfigMgr.h"
 #include "data/StringConfigMgr.h"
 #include "model/ModelManager.h"
+#include "model/hud/AtkModes.h"
 #include "model/hud/PanelModel.h"
 #include "scene/ClassicListener.h"
 #include "scene/GSceneGame.h"
@@ -41,7 +42,8 @@ std::optional<int> valueOf(const GSkillBase& skill, GSET::Numbers GSET::GSkillCo
 
 GRole* nearestEnemy() {
   const GCell centre = host()->getPosition();
-  if (hub()->sceneGame && hub()->sceneGame->mobileState.priorAtkPlayer()) {
+  const bool playersFirst = hub()->sceneGame && hub()->sceneGame->mobileState.priorAtkPlayer();
+  if (playersFirst && host()->atkMode != GMODEL::peaceMode) {
     if (GRole* player = grid()->findNearlyPlayer(centre)) return player;
   }
   return grid()->findNearlyMonster(centre);

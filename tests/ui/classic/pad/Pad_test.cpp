@@ -8,6 +8,7 @@
 #include "ui/classic/pad/MobileBelt.h"
 #include "ui/classic/root/LayerAdaptation.h"
 #include "ui/classic/skills/GDialogSkillSetMobile.h"
+#include "world/actors/TargetMgr.h"
 #include "world/skills/GSkillMgr.h"
 
 using namespace GGAME;
@@ -91,6 +92,24 @@ TEST_F(ClassicPad, WhereTheFingerLeavesTheBigButtonSaysWhomToAttack) {
     EXPECT_EQ(scene().mobileState.skillId, SKILL_ATTACK);
     EXPECT_EQ(scene().mobileState.priorAtkPlayer(), playersFirst);
     pass(0.2f);
+  }
+}
+
+TEST_F(ClassicPad, TheBigButtonFindsPlayersFirstUnlessTheHeroIsAtPeace) {
+  constexpr uint16_t boar = 5, stranger = 7;
+  pad.setSkillIdByIndex(12, fireball);
+  addMonster(boar, {21, 20}, 221, 10000);
+  addPlayer(stranger, {17, 20});
+  auto* targets = GASSIST::TargetMgr::getInstance();
+  for (const int face : {11, 12}) {
+    for (const auto& [mode, found] : {std::pair{0, boar}, {1, stranger}}) {
+      hero.setAtkMode(uint8_t(mode));
+      targets->releaseAll();
+      taps(slot(face) + Vec2{20, 20}, 0.1f);
+      EXPECT_EQ(targets->targetId, found) << face << " in mode " << mode;
+      hero.trackClear(), pass(3);
+    }
+    if (face == 11) taps(named("switch"), 1);
   }
 }
 
