@@ -10,6 +10,7 @@
 #include "world/actors/hero/GPlayerHost.h"
 #include "world/map/GBattleNodeMgr.h"
 #include "world/map/GMapTool.h"
+#include "world/skills/GCombatAssist.h"
 
 namespace GCORE::pointer {
 namespace {
@@ -84,6 +85,8 @@ bool touchTarget(GRole& role, engine::Sprite* body, engine::Touch* touch, engine
   if (!body || !GASSIST::GSpriteTool::touchInObjectSprite(body, touch)) return false;
   event->stop();
   GASSIST::TargetMgr::getInstance()->setTouchRole(&role);
+  // He may be a friend: what was cast again and again begins anew only when the pad asks for it.
+  if (role.getObjType() == MAP_OBJ_PLAYER) GASSIST::GCombatAssist::getInstance()->assistSkill = 0;
   const int armed = GGAME::UIRoot::getInstance()->skillPad().getHangUpSkillId();
   if (armed > 0 && armed < SKILL_NONE && hub()->sceneGame) hub()->sceneGame->mobileState.skillId = armed;
   return true;

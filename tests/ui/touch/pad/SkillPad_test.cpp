@@ -130,6 +130,19 @@ TEST_F(TouchPad, ASpellIsRepeatedAndSaysAtEachPressThatTheManaIsGone) {
   }
 }
 
+TEST_F(TouchPad, ASpellIsRepeatedAtATappedPlayerOnlyWhenThePadAsksForIt) {
+  const auto casts = [this] { return std::ranges::count(sent(), GNET::ClientMsgId::Cast); };
+  addMonster(5, {22, 23}, 221, 10000);
+  addPlayer(7, {18, 20});
+  tap({22, 23}), touch(at(11)), pass(6);
+  ASSERT_GT(casts(), 1);
+  tap({18, 20}), forgetSent(), pass(6);
+  EXPECT_EQ(GMODEL::models()->getPanelModel()->getTargetName(), "Player 7");
+  EXPECT_EQ(casts(), 0);
+  touch(at(11)), pass(6);
+  EXPECT_GT(casts(), 1);
+}
+
 TEST_F(TouchPad, TheBigButtonStrikesWhoIsNearAlsoAfterATapOnTheGround) {
   tap({20, 26}), pass(2);
   const GCell near = hero.getPosition().moved(2, 3);
