@@ -6,8 +6,15 @@
 
 namespace GASSIST {
 
+namespace {
+bool isPlain(int key) {  // no key that changes what others do
+  return key != engine::key::LeftShift && key != engine::key::LeftCtrl && key != engine::key::LeftAlt;
+}
+}  // namespace
+
 void GKeyBoardState::onKeyPressed(int key) {
-  if (pressedKeys_.size() > 1) pressedKeys_.erase(pressedKeys_.begin());
+  if (isPlain(key) && std::ranges::count_if(pressedKeys_, isPlain) > 1)
+    pressedKeys_.erase(std::ranges::find_if(pressedKeys_, isPlain));
   pressedKeys_.push_back(key);
   isAnswered = false;
 }

@@ -7,7 +7,7 @@
 
 namespace GASSIST {
 
-/// Knows of two at most, the last ones pressed.
+/// Besides Shift, Ctrl and Alt it knows of two at most, the last ones pressed.
 class GKeyBoardState {
  public:
   void onKeyPressed(int key);

@@ -42,15 +42,15 @@ struct MouseAndKeys : MouseWorldStage {
 
 }  // namespace
 
-TEST(Keyboard, KnowsTheLastTwoKeys) {
+TEST(Keyboard, KnowsTheLastTwoKeysAndWhatIsHeldBesides) {
   GKeyBoardState keys;
-  for (const int pressed : {key::LeftShift, key::F3, key::F2}) keys.onKeyPressed(pressed);
-  EXPECT_FALSE(keys.getShiftPressed());
+  for (const int pressed : {key::LeftShift, key::F1, key::F3, key::F2}) keys.onKeyPressed(pressed);
+  EXPECT_TRUE(keys.getShiftPressed());
   EXPECT_EQ(keys.getPressedSkillKey(), 2);
   keys.onKeyPressed(key::LeftCtrl);
   EXPECT_EQ(keys.getPressedSkillKey(), 12);
   keys.onKeyReleased(key::F2);
-  EXPECT_EQ(keys.getPressedSkillKey(), 0);
+  EXPECT_EQ(keys.getPressedSkillKey(), 13);
 }
 
 TEST_F(MouseAndKeys, AHeldKeyIsToldOnceWhyItsSkillIsNotCast) {
