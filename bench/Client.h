@@ -67,8 +67,10 @@ class Client {
   void sendEverybodyAway(const std::string& but = "") {
     for (sample::Hero& other : world.heroes())  // they talk and fight
       if (other.isTownsman() && other.map && other.name != but) world.leave(other);
-    for (sample::Monster& monster : world.topic<sample::Monsters>().all())  // they come and go
+    for (sample::Monster& monster : world.topic<sample::Monsters>().all()) {  // they come and go
       if (monster.map) monster.map->remove(monster);
+      monster.home = {world.map("Training Yard"), {20, 18}};  // to which the fallen will return
+    }
   }
 
   Player player;
