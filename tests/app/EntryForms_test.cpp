@@ -71,3 +71,16 @@ TEST_P(EntryForms, KeepTheirKeyboardWhereItWas) {
   player.taps(isClassic ? "New hero" : "New");
   isInterrupted("Lin");
 }
+
+TEST_P(EntryForms, KeepANameThatIsTakenUntilTheHeroIsThere) {
+  player.logsIn("master", "master");
+  player.taps(isClassic ? "New hero" : "New");
+  player.types("兰");
+  player.hits(key::Enter);
+  isRefused("is taken");
+  player.types("竹");
+  EXPECT_EQ(typed(), "竹");
+  player.hits(key::Enter);
+  player.waitsUntil([&] { return !player.sees(named(isClassic ? "newRole" : "createRole")); }, 5);
+  EXPECT_TRUE(player.sees("竹"));
+}

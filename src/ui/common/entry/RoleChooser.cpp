@@ -223,7 +223,9 @@ void RoleChooser::markSlots() {
   for (int i : {0, 1}) slots_[i].mark(i == selected_);
 }
 
-void RoleChooser::onRoleCreated(bool /*success*/) { create_.hide(); }
+void RoleChooser::onRoleCreated(bool success) {
+  if (success) create_.hide();
+}
 
 void RoleChooser::onRoleDeleted(bool success) {
   if (success) restore_.updateResumeRole();

@@ -69,8 +69,10 @@ void RoleCreateForm::open() {
   showChoice();
 }
 
+/// If the name is taken, the next one takes its place.
 void RoleCreateForm::submit() const {
-  GMODEL::ModelManager::getInstance()->getRoleModel()->submitCreateRole(name_->getString(), occupation_, sex_);
+  auto* model = GMODEL::ModelManager::getInstance()->getRoleModel();
+  if (model->submitCreateRole(name_->getString(), occupation_, sex_)) name_->selectAll();
 }
 
 void RoleCreateForm::hide() {
