@@ -1,6 +1,7 @@
 // Whoever fills in a form on the way into the game is spoken to in the meantime.
 #include "engine/scene/dispatcher.h"
 #include "engine/scene/ime.h"
+#include "net/wire/MsgId.h"
 #include "support/Player.h"
 #include "widget/Dialogs.h"
 
@@ -83,4 +84,34 @@ TEST_P(EntryForms, KeepANameThatIsTakenUntilTheHeroIsThere) {
   player.hits(key::Enter);
   player.waitsUntil([&] { return !player.sees(named(isClassic ? "newRole" : "createRole")); }, 5);
   EXPECT_TRUE(player.sees("竹"));
+}
+
+TEST_P(EntryForms, LeaveAFullWorldInPeaceOnceThePlayerTurnsToSomethingElse) {
+  player.logsIn();
+  const char* const start = isClassic ? "Start" : "Enter the world";
+  const auto asked = [&] { return player.server().count(sample::Port::game, GNET::ClientMsgId::EnterGame); };
+  const auto isAskedUntil = [&](const GGAME::Act& turns) {
+    for (int refusal = 0; refusal < 100; ++refusal) player.server().refuseNext(GNET::ClientMsgId::EnterGame, 93);
+    player.taps(start);
+    isRefused("Too many people");
+    const int before = asked();
+    player.lets(2);
+    EXPECT_GT(asked(), before + 1);
+    EXPECT_FALSE(player.sees("Too many people")) << "once is enough";
+    turns();
+    player.lets(0.5f);
+    const int then = asked();
+    player.lets(2);
+    EXPECT_EQ(asked(), then);
+  };
+  isAskedUntil([&] { player.taps(isClassic ? Player::Target("Choose").in("兰") : "兰"); });
+  player.taps("Delete");
+  player.reads("will be deleted", isClassic ? named("confirm") : "Yes");
+  isAskedUntil([&] { player.taps(isClassic ? "New hero" : "New"); });
+  if (!isClassic) return;
+  player.taps("New hero");
+  isAskedUntil([&] {
+    player.taps("Exit");
+    player.logsIn();
+  });
 }

@@ -42,6 +42,7 @@ void refuseName() {
 }  // namespace
 
 void RoleModel::showRoles(int selected) {
+  stopEntering();
   if (!notify) return;
   selected_ = selected;
   notify->onUpdateRole(account().roles, selected);
@@ -66,6 +67,7 @@ int RoleModel::getRecentPos() const { return account().getRolePos(account().rece
 bool RoleModel::checkCreateRole(int& slot) {
   const size_t count = account().roles.size();
   const bool room = count < GASSIST::GChoiceRoleMgr::maxRoles;
+  if (room) stopEntering();
   slot = room ? static_cast<int>(count) : -1;
   if (!room) dialogs::tell(GSET::text("create_role_tip"));
   return room;
@@ -81,10 +83,18 @@ bool RoleModel::submitCreateRole(const std::string& name, int occupation, int se
   return true;
 }
 
+/// Whoever turns to something else doesn't want to find himself in the world.
+void RoleModel::stopEntering() {
+  entering_.clear();
+  retry_.killTimer();
+  knowsOfRush_ = false;
+}
+
 bool RoleModel::startGame() {
   if (selected_ == -1) dialogs::tell(GSET::text("start_err_role_tip"));
   const auto* role = selectedRole();
   if (!role) return false;
+  stopEntering();
   entering_ = role->name;
   requests()->requestEnterGame(entering_);
   return true;
@@ -109,6 +119,7 @@ void RoleModel::selectRole(int position) {
   if (account().roles.size() < GASSIST::GChoiceRoleMgr::maxRoles) return;
   auto* role = account().getRole(position);
   if (!role) return;
+  if (position != selected_) stopEntering();
   selected_ = position;
   if (notify) notify->onRoleSelected(role, position);
 }
@@ -167,7 +178,11 @@ void RoleModel::roleDeleteRealResp(int code, const std::string& name) {
   if (notify) notify->onRoleRestore(true);
 }
 
-void RoleModel::onLoginBusy() { retry_.setTimer(busyRetryPeriod); }
+void RoleModel::onLoginBusy() {
+  if (entering_.empty()) return;
+  retry_.setTimer(busyRetryPeriod);
+  if (!std::exchange(knowsOfRush_, true)) dialogs::tell(GSET::text("err_login_push_tip"));
+}
 
 void RoleModel::onLoginError(int code) {
   if (code != roleBanned) return dialogs::tell(GSET::text("error_login_role") + "(" + std::to_string(code) + ")");
@@ -179,7 +194,7 @@ void RoleModel::onLoginError(int code) {
 /// Nobody reconnects here, and without the gateway no button does anything: only a new login helps.
 void RoleModel::leaveLostConnection() {
   lost_ = true;
-  retry_.killTimer();
+  stopEntering();
   if (GGAME::GGameMgr::getInstance()->rejected) return;  // which the player is told
   dialogs::tell(GSET::text("err_login_time_mobile_tip"),
                 [] { GGAME::changeScene(GGAME::Family::current().createLoginScene()); });

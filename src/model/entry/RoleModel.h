@@ -51,12 +51,14 @@ class RoleModel {
   GASSIST::GChoiceRole* selectedRole() const;
   GASSIST::GChoiceRole* deletedRole(int index) const;
   void showRoles(int selected);
+  void stopEntering();
   void leaveLostConnection();
   void endLostRequest(float dt);
 
   int selected_ = -1;
-  std::string entering_;         // the role of the last request to enter
+  std::string entering_;         // the role that the player wants to enter with; empty once he doesn't
   GASSIST::GSimpleTimer retry_;  // runs while the server is busy
+  bool knowsOfRush_ = false;     // that it is busy
   float waited_ = 0;             // seconds, for an answer
   bool lost_ = false;            // the connection, and the player was told
 };

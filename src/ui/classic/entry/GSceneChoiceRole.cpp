@@ -118,6 +118,7 @@ void GSceneChoiceRole::animate(int slot, GRoleAnimation::GRoleAnimationType type
 void GSceneChoiceRole::onClickedRoleChoice(GRolePaneCtrl* pane) {
   const int slot = pane == slots_[1].pane;
   if (slot == chosen_ || !account().getRole(slot)) return;
+  model()->selectRole(slot);
   GRES::GTzFloorVoiceMgr::getInstance()->playEffectActiveRole();
   animate(std::exchange(chosen_, slot), GRoleAnimation::Idle2Fossilization);
   animate(slot, GRoleAnimation::Fossilization2Idle);
