@@ -22,6 +22,16 @@ struct EntryForms : testing::TestWithParam<const char*> {
     player.types(text.substr(half));
     EXPECT_EQ(typed(), text);
   }
+  void goesToTheLoginForm() {
+    if (isClassic) return player.waitsFor("Log in");
+    player.waitsFor("Choose a server");
+    player.taps("(North)");
+    player.taps("Go on");
+    player.reads("Opening", "Understood");
+  }
+  void fillsIn(std::initializer_list<const char*> texts) {
+    for (const char* text : texts) player.types(text), player.hits(key::Tab);
+  }
   void isRefused(const std::string& why) { player.reads(why, isClassic ? named("confirm") : "All right"); }
   const bool isClassic = std::string(GetParam()).starts_with("classic");
   Player player{{.family = GetParam()}};
@@ -32,14 +42,7 @@ FOR_ALL_FAMILIES(EntryForms);
 
 TEST_P(EntryForms, KeepTheirKeyboardWhereItWas) {
   const std::string send = isClassic ? "OK" : "Create", back = isClassic ? "Cancel" : "Back";
-  if (isClassic) {
-    player.waitsFor("Log in");
-  } else {
-    player.waitsFor("Choose a server");
-    player.taps("(North)");
-    player.taps("Go on");
-    player.reads("Opening", "Understood");
-  }
+  goesToTheLoginForm();
   player.taps("New password");
   for (const char* text : {"maple", "leaf1", "leaf2", "leaf2"}) isInterrupted(text), player.hits(key::Tab);
   player.types("lin");
@@ -114,4 +117,24 @@ TEST_P(EntryForms, LeaveAFullWorldInPeaceOnceThePlayerTurnsToSomethingElse) {
     player.taps("Exit");
     player.logsIn();
   });
+}
+
+TEST_P(EntryForms, AreSentOnceHoweverLongTheAnswerTakes) {
+  goesToTheLoginForm();
+  player.server().disturb(sample::Port::login, {.delay = 5000});
+  const auto isAskedTwice = [&](const char* button, const std::string& answer) {
+    player.taps(button);
+    player.lets(4);
+    player.taps(button);
+    isRefused(answer);
+    player.lets(6);
+    EXPECT_FALSE(player.sees(isClassic ? named("confirm") : Player::Target("All right")));
+  };
+  player.taps("New account");
+  fillsIn({"maple", "leaf1", "leaf1"});
+  if (isClassic) fillsIn({"", "", "1990/01/31", "Who?", "Ann", "Where?", "Here"});
+  isAskedTwice(isClassic ? "OK" : "Create", "account is ready");
+  player.taps("New password");
+  fillsIn({"maple", "leaf1", "leaf2", "leaf2"});
+  isAskedTwice(isClassic ? "OK" : "Change", "password was changed");
 }

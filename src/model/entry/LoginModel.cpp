@@ -21,8 +21,8 @@
 namespace GMODEL {
 namespace {
 
-constexpr float secondsBetweenLogins = 3;  // and between equal requests without an answer
-constexpr float longestAnswer = 15;        // seconds from the request: longer than connecting may take
+constexpr float secondsBetweenLogins = 3;
+constexpr float longestAnswer = 15;  // seconds from the request: longer than connecting may take
 
 /// What a server's answer code means to the player.
 struct CodeText {
@@ -77,8 +77,8 @@ void LoginModel::startWaiting() {
   sinceRequest_ = 0;
 }
 
-/// After a double tap the second answer would deny what the first request has done.
-bool LoginModel::isDoubleTap() const { return requestPending && sinceRequest_ < secondsBetweenLogins; }
+/// Is a new account or password on its way? Asked for again, it would be denied, since the first request has made it.
+bool LoginModel::isChanging() const { return requestPending && !loginPending_; }
 
 bool LoginModel::login(Credentials entered, bool mobile) {
   if (const char* fault = AccountRules::faultOfLogin(entered.account, entered.password)) return refuse(fault);
@@ -102,7 +102,7 @@ bool LoginModel::checkMobileLogin() {
 }
 
 bool LoginModel::chekcRegister() {
-  if (!registerForm || isDoubleTap()) return false;
+  if (!registerForm || isChanging()) return false;
   const std::string account = registerForm->getRegAccount();
   const std::string password = registerForm->getRegPassword();
   const std::string repeated = registerForm->getRegPasswordRepeat();
@@ -113,7 +113,7 @@ bool LoginModel::chekcRegister() {
 }
 
 bool LoginModel::checkChangePass() {
-  if (!changePassForm || isDoubleTap()) return false;
+  if (!changePassForm || isChanging()) return false;
   const std::string account = changePassForm->getCPAccount();
   const std::string current = changePassForm->getCPPassOrigin();
   const std::string password = changePassForm->getCPPass();
@@ -126,7 +126,7 @@ bool LoginModel::checkChangePass() {
 
 bool LoginModel::requestWithCode(const std::string& account, const std::string& password, const std::string& code,
                                  Open open) {
-  if (isDoubleTap()) return false;
+  if (isChanging()) return false;
   if (const char* fault = AccountRules::faultOfLogin(account, password)) return refuse(fault);
   if (code.empty()) return refuse("code_empty");
   startWaiting();
@@ -146,6 +146,7 @@ bool LoginModel::checkMobileChangePass() {
 
 bool LoginModel::requestCode(const std::string& mobile) {
   if (mobile.empty()) return refuse("err_account_empty_tip");
+  if (isChanging()) return false;  // its connection would give way
   network()->openVerifyCode(mobile);
   return true;
 }

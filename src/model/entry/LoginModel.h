@@ -64,7 +64,7 @@ class LoginModel final : public LoginListener {
   bool requestWithCode(const std::string& account, const std::string& password, const std::string& code, Open open);
   bool requestCode(const std::string& mobile);
   void startWaiting();
-  bool isDoubleTap() const;
+  bool isChanging() const;
   bool takePendingLogin();
 
   bool loginPending_ = false;  // only then do the gateway's answers count

@@ -135,12 +135,14 @@ TEST_F(Login, IsTriedAtMostEveryThreeSeconds) {
   EXPECT_TRUE(model.checkMobileLogin());
 }
 
-TEST_F(Login, TakesADoubleTapForOne) {
+TEST_F(Login, AsksForAnAccountOrAPasswordOnceWhileTheAnswerIsDue) {
   for (auto request : {&LoginModel::chekcRegister, &LoginModel::checkChangePass, &LoginModel::checkMobileRegister,
                        &LoginModel::checkMobileChangePass}) {
     EXPECT_TRUE((model.*request)());
+    model.update(14);
     EXPECT_FALSE((model.*request)()) << "the second answer would deny what the first has done";
-    model.update(3);
+    EXPECT_FALSE(model.checkMobileRegisterCode()) << "the first would never be heard";
+    model.update(1);
     EXPECT_TRUE((model.*request)()) << "nobody waits for ever";
     model.onLoginServerShut();
   }

@@ -27,8 +27,8 @@ namespace {
 
 constexpr const char* areaName = "\xbf\xaa\xcc\xec\xb1\xd9\xb5\xd8";  // 开天辟地 in GBK, as the server expects it
 constexpr const char* birthdayPattern = "((19|20)[0-9][0-9][/][0-1][0-9][/][0-3][0-9])";
-constexpr int routePeriod = 2000, doorFrameTime = 250;    // ms
-constexpr float betweenRequests = 3, longestAnswer = 15;  // seconds
+constexpr int routePeriod = 2000, doorFrameTime = 250;  // ms
+constexpr float betweenLogins = 3, longestAnswer = 15;  // seconds
 constexpr int serverBusy = 93;
 
 auto* network() { return GNET::GNetWorkMgr::getInstance(); }
@@ -109,11 +109,14 @@ void GSceneLogin::giveKeyboard() { dialogs_.giveKeyboard(shown_ ? shown_->boxes(
 
 // Requests
 
-/// May it be sent? Not with a fault, nor for a double click: the second answer would deny what the first has done.
+/// May it be sent? Not with a fault, nor again while its answer is due: the second would deny what the first has done.
+/// Only a login may be tried anew before that.
 bool GSceneLogin::beginRequest(const char* faultKey) {
   if (faultKey) dialogs::tell(GSET::text(faultKey));
-  if (faultKey || (waited_ && *waited_ < betweenRequests)) return false;
+  const bool isAgain = waited_ && asked_ == shown_ && (shown_ != login_ || *waited_ < betweenLogins);
+  if (faultKey || isAgain) return false;
   waited_ = 0;
+  asked_ = shown_;
   return true;
 }
 

@@ -61,7 +61,8 @@ class GSceneLogin : public GSceneTemplate, public GMODEL::LoginListener {
   GDlgChangePass* changePass_ = nullptr;
   std::optional<CharsetAnimation> door_;
   GASSIST::GSimpleTimer routeTimer_;
-  std::optional<float> waited_;             // seconds, while an answer is awaited
+  std::optional<float> waited_;             // seconds, while an answer is awaited,
+  const AccountDialog* asked_ = nullptr;    // to what this one has sent
   std::string sentAccount_, sentPassword_;  // remembered once they prove right
 };
 
