@@ -177,8 +177,8 @@ void GSceneLogin::onVerifyFail(int result) {
 }
 
 void GSceneLogin::onRegisterSuccess(const std::string& account) {
+  login_->onRegisterSuccess(account);  // before it is shown: the first empty box gets the keyboard
   showOnly(login_);
-  login_->onRegisterSuccess(account);
   endRequest(GSET::text("err_reg_success_tip"));
 }
 
