@@ -40,7 +40,7 @@ TEST(DesktopEntryTour, MakesAnAccountChangesItsPasswordAndLogsInByKeysAlone) {
   player.waitsFor("All right");
   player.hits(Escape);
 
-  typesInto(player, {"maple", "leaf1"}, Enter);
+  typesInto(player, {"leaf1"}, Enter);
   player.waitsFor("All right");  // the old one
   player.hits(Enter);
   player.hits(Enter);  // too soon for another attempt: the keys must live on

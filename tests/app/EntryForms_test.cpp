@@ -1,6 +1,7 @@
 // Whoever fills in a form on the way into the game is spoken to in the meantime.
 #include "engine/scene/dispatcher.h"
 #include "engine/scene/ime.h"
+#include "engine/ui/editbox.h"
 #include "net/wire/MsgId.h"
 #include "support/Player.h"
 #include "widget/Dialogs.h"
@@ -11,6 +12,10 @@ namespace {
 
 struct EntryForms : testing::TestWithParam<const char*> {
   static std::string typed() { return TextInput::attached() ? TextInput::attached()->getContentText() : "nowhere"; }
+  static bool isAtAPassword() {
+    const auto* box = dynamic_cast<const EditBox*>(TextInput::place());
+    return box && box->isPassword();
+  }
   void isTold() {
     GGAME::dialogs::tell("The servers rest at noon.");
     isRefused("at noon");
@@ -134,7 +139,12 @@ TEST_P(EntryForms, AreSentOnceHoweverLongTheAnswerTakes) {
   fillsIn({"maple", "leaf1", "leaf1"});
   if (isClassic) fillsIn({"", "", "1990/01/31", "Who?", "Ann", "Where?", "Here"});
   isAskedTwice(isClassic ? "OK" : "Create", "account is ready");
+  EXPECT_TRUE(isAtAPassword());
+  player.types("leaf1");
   player.taps("New password");
   fillsIn({"maple", "leaf1", "leaf2", "leaf2"});
   isAskedTwice(isClassic ? "OK" : "Change", "password was changed");
+  player.types("leaf2");
+  player.hits(key::Enter);
+  player.waitsFor(isClassic ? "Start" : "Your heroes");
 }

@@ -178,10 +178,10 @@ void LoginModel::onChangePassFail(const std::string& /*account*/, int code, cons
   if (notify) notify->onChangePassFail();
 }
 
-void LoginModel::onChangePassSuccess(const std::string& /*account*/) {
+void LoginModel::onChangePassSuccess(const std::string& account) {
   requestPending = false;
   GGAME::dialogs::tell(GSET::text("err_change_success_tip"));
-  if (notify) notify->onChangePassSuccess();
+  if (notify) notify->onChangePassSuccess(account);
 }
 
 bool LoginModel::takePendingLogin() {

@@ -10,7 +10,7 @@ class LoginNotify {
   virtual void onRegisterFail() = 0;
   virtual void onRegisterSuccess(const std::string& account) = 0;
   virtual void onChangePassFail() = 0;
-  virtual void onChangePassSuccess() = 0;
+  virtual void onChangePassSuccess(const std::string& account) = 0;
   virtual void onLoginFail() = 0;
   virtual void onLoginSuccess() = 0;
 

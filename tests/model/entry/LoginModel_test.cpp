@@ -61,7 +61,7 @@ struct Forms : GMODEL::LoginInterface,
   void onRegisterFail() override { reports.push_back("not registered"); }
   void onRegisterSuccess(const std::string& name) override { reports.push_back("registered " + name); }
   void onChangePassFail() override { reports.push_back("not changed"); }
-  void onChangePassSuccess() override { reports.push_back("changed"); }
+  void onChangePassSuccess(const std::string& name) override { reports.push_back("changed " + name); }
   void onLoginFail() override { reports.push_back("not logged in"); }
   void onLoginSuccess() override { reports.push_back("logged in"); }
 
@@ -249,7 +249,7 @@ TEST_F(Online, RegistersLogsInAndRemembersWhoItWas) {
   EXPECT_EQ(behaviours, "1");
   forms.current = "pass1", forms.password = forms.repeated = "pass2";
   ASSERT_TRUE(model.checkChangePass());
-  ASSERT_TRUE(untilReported("changed"));
+  ASSERT_TRUE(untilReported("changed hero"));
   ASSERT_TRUE(model.checkLogin());
   forms.password = "typing on";
   ASSERT_TRUE(untilReported("logged in"));

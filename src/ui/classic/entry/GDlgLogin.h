@@ -10,10 +10,9 @@ class GDlgLogin : public AccountDialog {
   using AccountDialog::AccountDialog;
   bool init() override;
 
-  void onRegisterSuccess(const std::string& account) { fill(account, ""); }
+  void fill(const std::string& account, const std::string& password);
 
  private:
-  void fill(const std::string& account, const std::string& password);
   void send() override;
   bool keepsTexts() const override { return true; }
 };

@@ -176,10 +176,13 @@ void GSceneLogin::onVerifyFail(int result) {
   endRequest(GSET::text(result == serverBusy ? "err_login_push_tip" : "err_login_tip"));
 }
 
-void GSceneLogin::onRegisterSuccess(const std::string& account) {
-  login_->onRegisterSuccess(account);  // before it is shown: the first empty box gets the keyboard
+void GSceneLogin::onRegisterSuccess(const std::string& account) { showLogin(account, "err_reg_success_tip"); }
+
+/// The account's password is new: it is typed now.
+void GSceneLogin::showLogin(const std::string& account, const char* textKey) {
+  login_->fill(account, "");  // before it is shown: the first empty box gets the keyboard
   showOnly(login_);
-  endRequest(GSET::text("err_reg_success_tip"));
+  endRequest(GSET::text(textKey));
 }
 
 void GSceneLogin::onRegisterFail(const std::string& /*account*/, int result, const std::string& /*text*/) {
@@ -187,10 +190,7 @@ void GSceneLogin::onRegisterFail(const std::string& /*account*/, int result, con
   endRequest("Register Error !");
 }
 
-void GSceneLogin::onChangePassSuccess(const std::string& /*account*/) {
-  showOnly(login_);
-  endRequest(GSET::text("err_change_success_tip"));
-}
+void GSceneLogin::onChangePassSuccess(const std::string& account) { showLogin(account, "err_change_success_tip"); }
 
 void GSceneLogin::onChangePassFail(const std::string& /*account*/, int result, const std::string& /*text*/) {
   engine::log("GSceneLogin::onChangePassFail result = %d \n", result);

@@ -48,6 +48,7 @@ class GSceneLogin : public GSceneTemplate, public GMODEL::LoginListener {
   template <class Dialog>
   Dialog* addDialog(const char* picture, const char* name, int z);
   void showOnly(const AccountDialog* shown);
+  void showLogin(const std::string& account, const char* textKey);
   void giveKeyboard();
   bool beginRequest(const char* faultKey);
   void endRequest(const std::string& message);

@@ -153,6 +153,12 @@ void LoginView::showForm(engine::Widget* form) {
   for (auto* panel : {login_.panel, register_.panel, change_.panel}) panel->setVisible(panel == form);
 }
 
+void LoginView::showLogin(const std::string& account) {
+  loginBoxes_[0]->setString(account);
+  loginBoxes_[1]->setString("");
+  showForm(login_.panel);
+}
+
 void LoginView::reopen(const Form& form) {
   form.panel->setPosition(form.home);
   showForm(form.panel);

@@ -60,9 +60,9 @@ class LoginView : public engine::Widget,
 
   void showMessage(Notice notice) override;
   void onRegisterFail() override {}
-  void onRegisterSuccess(const std::string& /*account*/) override { showLogin(); }
+  void onRegisterSuccess(const std::string& account) override { showLogin(account); }
   void onChangePassFail() override {}
-  void onChangePassSuccess() override { showLogin(); }
+  void onChangePassSuccess(const std::string& account) override { showLogin(account); }
   void onLoginFail() override {}
   void onLoginSuccess() override { openBarAction(); }
 
@@ -77,9 +77,9 @@ class LoginView : public engine::Widget,
   using Boxes = std::vector<CE::GMyInputBox*>;
 
   virtual engine::RefPtr<MessageDialog> makeTip() const = 0;
-  virtual void addOwnParts(engine::Node* root) = 0;  // of the family, once the forms stand
-  virtual void showForm(engine::Widget* form);       // and no other
-  virtual void showLogin() { showForm(login_.panel); }
+  virtual void addOwnParts(engine::Node* root) = 0;    // of the family, once the forms stand
+  virtual void showForm(engine::Widget* form);         // and no other
+  virtual void showLogin(const std::string& account);  // whose password is new: it is typed now
 
   Form login_, register_, change_;
   Boxes loginBoxes_, registerBoxes_, changeBoxes_;

@@ -28,6 +28,10 @@ void MainViewMobile::showForm(engine::Widget* form) {
   mobileForms_->show(form);
 }
 
-void MainViewMobile::showLogin() { showForm(mobileForms_->isChosen() ? mobileForms_->loginPanel() : login_.panel); }
+void MainViewMobile::showLogin(const std::string& account) {
+  if (!mobileForms_->isChosen()) return LoginView::showLogin(account);
+  mobileForms_->fillLogin(account, "");
+  showForm(mobileForms_->loginPanel());
+}
 
 }  // namespace GGAME

@@ -15,7 +15,7 @@ class MainViewMobile : public LoginView {
   engine::RefPtr<MessageDialog> makeTip() const override;
   void addOwnParts(engine::Node* root) override;
   void showForm(engine::Widget* form) override;
-  void showLogin() override;  // of the kind that the player uses
+  void showLogin(const std::string& account) override;  // of the kind that the player uses
 
   std::unique_ptr<MobileForms> mobileForms_;
 };

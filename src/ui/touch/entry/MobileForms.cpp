@@ -139,6 +139,10 @@ void MobileForms::show(engine::Widget* form) {
 void MobileForms::fillRemembered() {
   std::string account, password;
   GCORE::GUserLocalMgr::getInstance()->readMobileUser(account, password);
+  fillLogin(account, password);
+}
+
+void MobileForms::fillLogin(const std::string& account, const std::string& password) {
   if (login_.account) login_.account->setString(account);
   if (login_.password) login_.password->setString(password);
 }

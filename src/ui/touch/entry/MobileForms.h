@@ -19,6 +19,7 @@ class MobileForms final : public GMODEL::MobileInterface {
 
   void show(engine::Widget* form);  // hides it when it isn't one of these
   void fillRemembered();
+  void fillLogin(const std::string& account, const std::string& password);
   bool isChosen() const { return chosen_; }  // rather than the account forms
   engine::Widget* loginPanel() const { return login_.panel; }
 

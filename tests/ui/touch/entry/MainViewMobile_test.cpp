@@ -26,13 +26,14 @@ struct LoginView : ViewStage {
     Platform::setProtectionKey(Data(32, 7));
     readSampleTexts();
   }
-  /// The view as it is behind the choice of a server, which isn't opened.
+  /// The view once a server is chosen.
   MainViewMobile& open() {
     auto view = MainViewMobile::create();
     Director::runScene(Scene::create());  // an earlier view goes now
     Director::step(0);
     scene()->addChild(view);
-    view->onRegisterSuccess("");  // shows the account form
+    view->openLogin();
+    tap("Go on");
     return *view;
   }
   static void hit(int key) {
