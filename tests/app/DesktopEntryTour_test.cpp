@@ -43,8 +43,6 @@ TEST(DesktopEntryTour, MakesAnAccountChangesItsPasswordAndLogsInByKeysAlone) {
   typesInto(player, {"leaf1"}, Enter);
   player.waitsFor("All right");  // the old one
   player.hits(Enter);
-  player.hits(Enter);  // too soon for another attempt: the keys must live on
-  player.lets(3);
   player.fills("Password", "leaf2");
   player.hits(Enter);
   player.waitsFor("Your heroes");

@@ -74,7 +74,6 @@ TEST_P(EntryForms, KeepTheirKeyboardWhereItWas) {
   isRefused("password");
   player.types("master");
   EXPECT_EQ(typed(), "master") << "a wrong password is typed anew";
-  player.lets(3);  // before another attempt
   player.hits(key::Enter);
   player.waitsFor(isClassic ? "Start" : "Your heroes");
   player.taps(isClassic ? "New hero" : "New");

@@ -39,7 +39,6 @@ TEST_P(TourInAWindow, WithTheHeroesOfTheSampleAccount) {
   player.fills("Password", "wrong");
   player.taps("Enter");
   player.reads("password is wrong");
-  player.lets(3.5f);  // the client lets nobody try passwords faster
   player.fills("Password", "demo");
   player.photographs("login");
   player.taps("Enter");

@@ -61,9 +61,8 @@ bool LoginModel::refuse(const char* textKey) {
 }
 
 void LoginModel::update(float dt) {
-  sinceLogin_ += dt;
   sinceRequest_ += dt;
-  if (!requestPending && !loginPending_) return;
+  if (!isAwaited()) return;
   // The login server's end is reported, the gateway's isn't.
   const bool isGatewayGone = !requestPending && !network()->isOnline() && network()->state() == GNET::ChannelIdle;
   if (sinceRequest_ < longestAnswer && !isGatewayGone) return;
@@ -73,9 +72,14 @@ void LoginModel::update(float dt) {
 
 void LoginModel::startWaiting() {
   requestPending = true;
-  loginPending_ = false;  // its connection gives way
+  loginPending_ = isPutOff_ = false;  // its connection gives way
   sinceRequest_ = 0;
 }
+
+bool LoginModel::isAwaited() const { return (requestPending || loginPending_) && !isPutOff_; }
+
+/// A second tap on the button means nothing. Whoever was refused may try again at once.
+bool LoginModel::isLoggingIn() const { return loginPending_ && isAwaited() && sinceRequest_ < secondsBetweenLogins; }
 
 /// Is a new account or password on its way? Asked for again, it would be denied, since the first request has made it.
 bool LoginModel::isChanging() const { return requestPending && !loginPending_; }
@@ -84,7 +88,6 @@ bool LoginModel::login(Credentials entered, bool mobile) {
   if (const char* fault = AccountRules::faultOfLogin(entered.account, entered.password)) return refuse(fault);
   sent_ = std::move(entered);
   mobileLogin_ = mobile;
-  sinceLogin_ = 0;
   startWaiting();
   loginPending_ = true;
   network()->openLogin(sent_.account, digest(sent_.password), areaId());
@@ -92,12 +95,12 @@ bool LoginModel::login(Credentials entered, bool mobile) {
 }
 
 bool LoginModel::checkLogin() {
-  if (sinceLogin_ < secondsBetweenLogins || !loginForm) return false;
+  if (isLoggingIn() || !loginForm) return false;
   return login({loginForm->getLoginAccount(), loginForm->getLoginPassword()}, false);
 }
 
 bool LoginModel::checkMobileLogin() {
-  if (sinceLogin_ < secondsBetweenLogins || !mobileForms) return false;
+  if (isLoggingIn() || !mobileForms) return false;
   return login({mobileForms->getMobileLoginAccount(), mobileForms->getMobileLoginPassword()}, true);
 }
 
@@ -210,14 +213,19 @@ void LoginModel::onLoginServerShut() {
 }
 
 void LoginModel::onLoginClose() {
-  const bool waited = requestPending || loginPending_;
+  const bool waited = isAwaited();
   requestPending = loginPending_ = false;
   if (waited) GGAME::dialogs::tell(GSET::text("err_login_time_mobile_tip"));
 }
 
 std::string LoginModel::textOfException(int code) { return textOfCode(loginExceptions, code, "err_login_many"); }
 
-void LoginModel::onLoginException(int code) { GGAME::dialogs::tell(textOfException(code)); }
+/// The login server may let the player in later, or hang up: he knows why.
+void LoginModel::onLoginException(int code) {
+  requestPending = false;
+  isPutOff_ = true;
+  GGAME::dialogs::tell(textOfException(code));
+}
 
 LoginModel* ModelManager::getLoginModel() { return get<LoginModel>(); }
 void ModelManager::releaseLoginModel() { release<LoginModel>(); }

@@ -64,13 +64,15 @@ class LoginModel final : public LoginListener {
   bool requestWithCode(const std::string& account, const std::string& password, const std::string& code, Open open);
   bool requestCode(const std::string& mobile);
   void startWaiting();
+  bool isAwaited() const;  // an answer, by the player
+  bool isLoggingIn() const;
   bool isChanging() const;
   bool takePendingLogin();
 
   bool loginPending_ = false;  // only then do the gateway's answers count
   bool registered_ = false;
-  float sinceLogin_ = 3;      // seconds; the first attempt is let through at once
-  float sinceRequest_ = 0;    // of any kind
+  bool isPutOff_ = false;     // by a word of the login server; an answer may still come
+  float sinceRequest_ = 0;    // seconds
   Credentials sent_;          // with the last attempt; remembered once they prove right
   bool mobileLogin_ = false;  // they came from the mobile form
 };

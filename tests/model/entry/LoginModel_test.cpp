@@ -158,8 +158,7 @@ TEST_F(Login, TurnsTheServersAnswersIntoTexts) {
                   {94, text("err_login_push_tip")},      {95, text("err_account_wait_tip")},
                   {96, text("err_server_maintain_tip")}, {42, withCode("err_login_tip", 42)}};
   for (auto& [code, expected] : refusals) {
-    model.update(3);
-    model.checkLogin();
+    EXPECT_TRUE(model.checkLogin()) << "a refusal ends the pause";
     model.onVerifyFail(code);
     EXPECT_THAT(reports(), ElementsAre(expected, "not logged in")) << code;
   }
@@ -188,6 +187,13 @@ TEST_F(Login, SpeaksOfALostConnectionOnlyWhenAnAnswerWasAwaited) {
   EXPECT_THAT(reports(), ElementsAre(text("err_login_time_mobile_tip")));
   model.onLoginServerShut();
   EXPECT_THAT(reports(), ElementsAre(text("err_login_server_tip")));
+  for (const bool comesThrough : {false, true}) {
+    EXPECT_TRUE(model.checkLogin());
+    model.onLoginException(1);
+    model.update(60);
+    comesThrough ? model.onVerifySuccess() : model.onLoginClose();
+    EXPECT_EQ(reports().size(), comesThrough ? 2u : 1u) << "that he tried too often";
+  }
 }
 
 TEST_F(Online, TellsThePlayerWhenNoAnswerComes) {
