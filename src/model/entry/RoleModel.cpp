@@ -91,9 +91,11 @@ void RoleModel::stopEntering() {
 }
 
 bool RoleModel::startGame() {
-  if (selected_ == -1) dialogs::tell(GSET::text("start_err_role_tip"));
   const auto* role = selectedRole();
-  if (!role) return false;
+  if (!role) {
+    dialogs::tell(GSET::text("start_err_role_tip"));
+    return false;
+  }
   stopEntering();
   entering_ = role->name;
   requests()->requestEnterGame(entering_);

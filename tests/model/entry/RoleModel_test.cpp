@@ -79,7 +79,9 @@ TEST_F(Roles, AreDeletedRestoredAndCreated) {
   model.deleteRole();
   EXPECT_THAT(answer(), ElementsAre("\"沈青\" " + text("delete_role_tip"), "", "deleted"));
   EXPECT_FALSE(model.startGame());
-  EXPECT_THAT(news(), ElementsAre(text("start_err_role_tip")));
+  model.loadRoles();
+  EXPECT_FALSE(model.startGame());
+  EXPECT_THAT(news(), ElementsAre(text("start_err_role_tip"), "", text("start_err_role_tip")));
 
   ASSERT_EQ(model.getDeleteRoles().size(), 3u);
   const std::string back = model.getDeleteRoles()[1]->name;
