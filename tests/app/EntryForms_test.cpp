@@ -1,4 +1,4 @@
-// Whoever fills in a form on the way into the game is spoken to in the meantime.
+// Forms on the way into the game, while somebody speaks, the servers are slow or full, and clicks are doubled.
 #include "engine/scene/dispatcher.h"
 #include "engine/scene/ime.h"
 #include "engine/ui/editbox.h"
@@ -146,4 +146,28 @@ TEST_P(EntryForms, AreSentOnceHoweverLongTheAnswerTakes) {
   player.types("leaf2");
   player.hits(key::Enter);
   player.waitsFor(isClassic ? "Start" : "Your heroes");
+}
+
+TEST_P(EntryForms, StayOpenAfterADoubleClickAndBehindTheNews) {
+  goesToTheLoginForm();
+  const char* const back = isClassic ? "Cancel" : "Back";
+  for (const char* form : {"New account", "New password"}) {
+    SCOPED_TRACE(form);
+    player.doubleTaps(form);
+    player.types("map");
+    if (!isClassic) {
+      player.doubleTaps("icon/mail");
+      player.taps("Understood");
+    }
+    EXPECT_EQ(typed(), "map");
+    player.taps(back);
+  }
+  for (const char* text : {"master", "master"}) player.types(text), player.hits(key::Enter);
+  player.waitsFor(isClassic ? "Start" : "Your heroes");
+  for (int time = 0; time < 2; ++time) {
+    player.doubleTaps(isClassic ? "New hero" : "New");
+    player.types("Lin");
+    EXPECT_EQ(typed(), "Lin");
+    player.taps(named(isClassic ? "newRole/close" : "createRole/close"));
+  }
 }

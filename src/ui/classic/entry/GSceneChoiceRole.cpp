@@ -16,6 +16,7 @@
 #include "ui/classic/entry/GRolePaneCtrl.h"
 #include "ui/classic/entry/GSceneLogin.h"
 #include "widget/AnswerKeys.h"
+#include "widget/button/Meant.h"
 #include "world/GChoiceRoleMgr.h"
 #include "world/GGameMgr.h"
 
@@ -129,6 +130,7 @@ void GSceneChoiceRole::onClickedRoleChoice(GRolePaneCtrl* pane) {
 void GSceneChoiceRole::onClickedRoleCreate() {
   int freeSlot = none;
   if (!model()->checkCreateRole(freeSlot)) return;
+  hasChanged(middle_);  // or the second half of a double click would undo the first
   GDlgCreateRole* dialog = slots_[size_t(freeSlot)].dialog;
   if (dialog->isVisible()) return onCreateRoleClose(dialog);
   dialog->setVisible(true);

@@ -2,6 +2,9 @@
 
 #include <algorithm>
 
+#include "base/GTime.h"
+#include "widget/button/Meant.h"
+
 namespace GGAME {
 namespace {
 
@@ -20,12 +23,18 @@ void FormKeyboard::update(Boxes inSight) {
   if (inSight.data() != form_.data()) {
     form_ = inSight;
     box_ = nullptr;
-    begin();
-  } else if (isCovered_) {
-    comeBack();
+    isCovered_ = true;
   }
+  if (isCovered_) since_ = GBASE::GTime::getCurrentTick();
+  if (isCovered_ || hasLostItAtOnce()) comeBack();
   isCovered_ = false;
   noteBox();
+}
+
+/// To the second half of the double click that has brought the form into sight.
+bool FormKeyboard::hasLostItAtOnce() const {
+  const int64_t inSightFor = GBASE::GTime::getCurrentTick() - since_;
+  return !engine::TextInput::attached() && inSightFor >= 0 && inSightFor < reactionTime;  // the clock may be set back
 }
 
 void FormKeyboard::begin() const {

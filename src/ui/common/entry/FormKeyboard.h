@@ -23,12 +23,14 @@ class FormKeyboard {
   static void finish(Boxes form, bool needsAll);
 
  private:
+  bool hasLostItAtOnce() const;
   void begin() const;
   void comeBack();
   void noteBox();
 
   Boxes form_;
   CE::GMyInputBox* box_ = nullptr;  // of the form, the last that had the keyboard
+  int64_t since_ = 0;               // when the form came into sight
   bool isCovered_ = false, wasTyping_ = false;
 };
 

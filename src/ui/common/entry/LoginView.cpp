@@ -80,7 +80,7 @@ bool LoginView::initUI() {
   UITools::updateQuorinScale(back_);
 
   addForms();
-  notices_ = std::make_unique<NoticeBoard>(root, look, [this] { showForm(login_.panel); });
+  notices_ = std::make_unique<NoticeBoard>(root, look);
   addOwnParts(root);
   listenToKeys();
   showForm(nullptr);

@@ -7,6 +7,7 @@
 #include "model/settings/GUserLocalMgr.h"
 #include "widget/AnswerKeys.h"
 #include "widget/Kit.h"
+#include "widget/button/Meant.h"
 
 namespace GGAME {
 namespace {
@@ -16,7 +17,7 @@ constexpr float edge = 2;
 
 }  // namespace
 
-NoticeBoard::NoticeBoard(engine::Node* root, const Look& look, std::function<void()> onClose)
+NoticeBoard::NoticeBoard(engine::Node* root, const Look& look)
     : fontSize_(look.newsFont),
       lineGap_(look.newsGap),
       panel_(root->child<engine::Widget>("noticePanel")),
@@ -25,15 +26,15 @@ NoticeBoard::NoticeBoard(engine::Node* root, const Look& look, std::function<voi
   UITools::updateQuorinScale(panel_);
   UITools::updateQuorinScale(opener_);
   panel_->setVisible(false);
-  const auto close = [this, onClose = std::move(onClose)] {
-    panel_->setVisible(false);
-    onClose();
-  };
+  const auto close = [this] { panel_->setVisible(false); };
   UITools::addMouseStopPropagation(panel_);
   kit::onClick(panel_, "closePanel", close);
   kit::onTap(panel_, "confirm", close);
   answerKeys(panel_, {.enter = [close] { return close(), true; }});
-  kit::onClick(root, "notice", [this] { panel_->setVisible(!panel_->isVisible()); });
+  kit::onClick(root, "notice", [this] {
+    panel_->setVisible(!panel_->isVisible());
+    hasChanged(opener_);  // or the second half of a double click would undo the first
+  });
 
   Texts texts;
   for (size_t i = 0; i < tabCount; ++i) {

@@ -2,7 +2,6 @@
 #pragma once
 
 #include <array>
-#include <functional>
 
 #include "engine/ui/scrollview.h"
 #include "ui/common/Look.h"
@@ -12,7 +11,7 @@ namespace GGAME {
 class NoticeBoard {
  public:
   /// A layout without the panel has no notices.
-  NoticeBoard(engine::Node* root, const Look& look, std::function<void()> onClose);
+  NoticeBoard(engine::Node* root, const Look& look);
   bool isOpen() const { return panel_ && panel_->isVisible(); }
   void hide();  // and the button that shows it
 
