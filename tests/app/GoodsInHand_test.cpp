@@ -77,6 +77,11 @@ struct GoodsInHand : WorldStage, testing::WithParamInterface<std::string> {
     open ? store->showView() : store->closeView();
   }
 
+  /// As its button does.
+  void toggles(WindowId window, Panel panel) {
+    isClassic ? ClassicRoot::running()->toggle(panel) : GameRoot::running()->open(window);
+  }
+
   // What the player does. By touch taking and letting go are one gesture.
   void takes(const std::string& source, Vec2 to) {
     const Vec2 from = placeOf(source);
@@ -128,6 +133,8 @@ TEST_P(GoodsInHand, GoBackWhenSomethingChangesWithoutThePlayersDoing) {
   const auto nothing = [] {};
   const auto begin = [this] { begins(); };
   const auto talk = [this] { talks(); };
+  const auto bag = [this] { toggles(WindowId::Bag, Panel::Bag); };
+  const auto stall = [this] { toggles(WindowId::Stall, Panel::Stall); };
   const struct {
     const char* what;
     std::function<void()> before, happens;
@@ -139,6 +146,8 @@ TEST_P(GoodsInHand, GoBackWhenSomethingChangesWithoutThePlayersDoing) {
       {"an NPC's page comes", nothing, talk},
       {"an NPC's page goes", talk, [] { root().closeNpcPage(NpcSlot::Main); }},
       {"the depository goes", [this] { opensStore(true); }, [this] { opensStore(false); }},
+      {"the bag is closed", nothing, bag},
+      {"the own stall is closed", stall, stall},
       {"a stall closes", [] { GMODEL::models()->getStallRemoteModel()->onLookRemote(partner, 0, "Herbs"); },
        [] { GMODEL::models()->getStallRemoteModel()->closeRemoteStall(partner); }},
       {"the bag is sorted", nothing,

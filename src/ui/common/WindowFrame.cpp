@@ -46,6 +46,7 @@ void WindowFrame::showView() {
 
 void WindowFrame::closeView() {
   if (!isVisible()) return;
+  UIRoot::getInstance()->emptyHand();  // perhaps of what came from here
   setVisible(false);
   UIRoot::getInstance()->closeViewUpdateLobalZOrder();
   UIRoot::getInstance()->closeTipDialog();

@@ -90,7 +90,7 @@ void PropertyBase::setVisible(bool visible) {
 
 void PropertyBase::close() {
   if (remote_) doll_->clear();
-  UISprite::close();
+  GoodsWindow::close();
 }
 
 void PropertyBase::onZodiacClick() const {

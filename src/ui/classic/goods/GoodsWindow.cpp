@@ -1,6 +1,7 @@
 #include "ui/classic/goods/GoodsWindow.h"
 
 #include "engine/scene/director.h"
+#include "widget/UIRoot.h"
 
 using namespace engine;
 
@@ -23,6 +24,11 @@ bool GoodsWindow::initWindow(Str name, Str picture, Vec2 anchor, Vec2 position) 
 void GoodsWindow::setCloseSpot(int x, int y) {
   closeArea_.setPosition(x, y);
   closeArea_.setEnabled(true);
+}
+
+void GoodsWindow::close() {
+  if (isVisible()) UIRoot::getInstance()->emptyHand();  // perhaps of what came from here
+  PlainWindow::close();
 }
 
 void GoodsWindow::onMouseMove(MouseEvent* event) {

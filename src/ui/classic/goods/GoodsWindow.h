@@ -10,6 +10,7 @@ class GoodsWindow : public PlainWindow {
   /// At most this large, the two that need the most room fit side by side: the page of an NPC and the bag.
   static float largestScale();
 
+  void close() override;
   void onMouseMove(engine::MouseEvent* event) override;
   bool onTouchBegan(engine::Touch* touch, engine::Event* event) override;
 

@@ -122,7 +122,6 @@ bool NPCDialog::init() {
 void NPCDialog::setVisible(bool visible) {
   UISprite::setVisible(visible);
   if (visible || !shop) return;
-  UIRoot::getInstance()->emptyHand();  // perhaps of what came from here
   showOnly(nullptr);
   npcId_ = 0;
   notePage("");

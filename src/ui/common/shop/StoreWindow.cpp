@@ -38,11 +38,6 @@ void StoreWindow::onShown() {
     bag->openViewByCoord(std::trunc(boundingBox().x + boundingBox().width));
 }
 
-void StoreWindow::onClosed() {
-  cells_.clearChosen();
-  UIRoot::getInstance()->emptyHand();  // perhaps of what came from here
-}
-
 void StoreWindow::updatePage(int page) {
   cells_.clearChosen();
   for (int i = 0; Node * mark : pageMarks_) mark->setVisible(i++ == page);

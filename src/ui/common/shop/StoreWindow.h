@@ -23,7 +23,7 @@ class StoreWindow : public WindowFrame, public GMODEL::StoreNotify, public DragI
 
  private:
   void onShown() override;
-  void onClosed() override;
+  void onClosed() override { cells_.clearChosen(); }
 
   GoodsCells cells_;
   std::vector<Node*> pageMarks_;
