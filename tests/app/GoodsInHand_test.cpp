@@ -174,6 +174,14 @@ TEST_P(GoodsInHand, GoBackWhenSomethingChangesWithoutThePlayersDoing) {
       }
 }
 
+TEST_P(GoodsInHand, GoBackWithEscapeBeforeAWindowCloses) {
+  takes(cell(0), ground);
+  Input::keyDown(engine::key::Escape), Input::keyUp(engine::key::Escape), frame();
+  EXPECT_TRUE(hand().isEmpty() && showsGoodsIn(0));
+  letsGo(ground);  // a click walks there
+  EXPECT_THAT(done(), Not(Contains(Ask::ThrowGoods)));
+}
+
 TEST_P(GoodsInHand, FallOnlyOnGroundThatCanBeSeen) {
   for (const Vec2 beyond : {Vec2{-4, 300}, {640, 724}}) {
     if (!byTouch) break;  // no press is heard from there

@@ -97,6 +97,11 @@ bool GoodsHand::init() {
   holder->setScale(scale_);
   addChild(holder);
   icon_ = SpriteStuff::createIn(holder, iconScale_);
+  listen(engine::KeyHandlers{.pressed = [this](int key, engine::Event* event) {
+    if (key != engine::key::Escape || isEmpty()) return;
+    event->stop();
+    putBack();
+  }});
   return true;
 }
 
