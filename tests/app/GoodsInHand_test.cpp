@@ -288,4 +288,19 @@ TEST_P(GoodsUnderTheMouse, AreTakenAgainNotUsedAfterTheyHaveGoneBack) {
 
 FOR_FAMILIES(GoodsUnderTheMouse, "desktop", "classic");
 
+using GoodsUnderAFinger = GoodsInHand;
+
+TEST_P(GoodsUnderAFinger, AreUsedByASecondTapNotByADrag) {
+  put(hero.bag, 1, potion);
+  const Vec2 home = placeOf(cell(1)), other = placeOf(cell(10));
+  const auto taps = [=, this] { takes(cell(1), home), letsGo(home); };
+  taps(), pass(1);
+  takes(cell(1), other), letsGo(other);
+  EXPECT_THAT(done(), ElementsAre(Ask::MoveGoods)) << "to where their tip was read";
+  taps(), taps();
+  EXPECT_THAT(done(), ElementsAre(Ask::UseGoods));
+}
+
+FOR_FAMILIES(GoodsUnderAFinger, "touch", "classic-touch");
+
 }  // namespace

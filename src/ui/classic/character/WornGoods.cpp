@@ -72,6 +72,11 @@ SpriteStuff* WornGoods::iconOf(int position) const {
   return cells_.contains(position) ? cells_.at(position).icon : nullptr;
 }
 
+kit::Act WornGoods::secondTap(int position) {
+  if (remote_) return nullptr;
+  return [=, this] { moveToBag(movedCell(position)); };
+}
+
 void WornGoods::showSelected(int selected) {
   for (const auto& [position, cell] : cells_)
     if (cell.selection) cell.selection->setVisible(position == selected);

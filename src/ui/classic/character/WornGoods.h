@@ -32,7 +32,7 @@ class WornGoods : public GoodsPanel {
   void serveOn(engine::Node* ground, int ownTip, int remoteTip);
   static const GCORE::GGoods* carriedGoods();  // or null
 
-  bool onSecondTap(int position) override { return !remote_ && moveToBag(movedCell(position)); }
+  kit::Act secondTap(int position) override;
   void showSelected(int position) override;
 
   const bool remote_;

@@ -33,9 +33,10 @@ void BagMobile::onTouchCancelled(Touch* touch, Event*) {
   if (MobileDragLayer::follows(touch)) onTouchLost();
 }
 
-bool BagMobile::onSecondTap(int cell) {
-  if (!grid()->isLocked(cell)) useGoods(cell);
-  return true;
+kit::Act BagMobile::secondTap(int cell) {
+  return [=, this] {
+    if (!grid()->isLocked(cell)) useGoods(cell);
+  };
 }
 
 }  // namespace GGAME

@@ -13,7 +13,7 @@ class BagMobile : public BagBase {
   void onTouchCancelled(engine::Touch* touch, engine::Event* event) override;
 
  private:
-  bool onSecondTap(int cell) override;
+  kit::Act secondTap(int cell) override;
 
   std::optional<int> fingerOnCoins_;
 };

@@ -107,7 +107,11 @@ bool GoodsPanel::onTouchUp(Vec2 point) {
   auto* drag = MobileDragLayer::running();
   const bool tapped = !drag || (!drag->hasMoved() && !drag->isBlocked());
   if (drag) drag->onDragEnd(point);
-  if (const int cell = cellAt(point); tapped && cell >= 0 && isShown()) onTap(cell);
+  const int cell = cellAt(point);
+  if (!tapped || cell < 0 || !isShown()) return false;
+  const kit::Act second = isSelected(cell) ? secondTap(cell) : nullptr;
+  if (second) AttrMenuMgr::getInstance()->hideAttrMenu();
+  second ? second() : onTap(cell);
   return false;
 }
 
@@ -137,10 +141,7 @@ void GoodsPanel::onAttrMenuChanged(bool visible) {
 }
 
 bool GoodsPanel::notifyUse(Vec2 point, int tipContainer, int cell) {
-  if (tipContainer != role_.tipContainer || !isSelected(cell) || cellAt(point) != cell) return false;
-  const bool meant = onSecondTap(cell);
-  if (meant) sounds()->playEffectGoodsDefault(getGoods(cell));
-  return meant;
+  return tipContainer == role_.tipContainer && isSelected(cell) && cellAt(point) == cell && secondTap(cell);
 }
 
 GoodsPanel::TipPlace GoodsPanel::getTipPlace(int cell, float) const {
@@ -148,12 +149,11 @@ GoodsPanel::TipPlace GoodsPanel::getTipPlace(int cell, float) const {
   return {{0, 1}, icon ? icon->parent()->toWorld(icon->position() + Vec2{17, 17}) : Vec2{}};
 }
 
-bool GoodsPanel::moveToBag(int cell) const {
+void GoodsPanel::moveToBag(int cell) const {
   const DropCode target = LayerDragBase::firstFreePlace();
-  if (target.cell < 0) return false;
+  if (target.cell < 0) return;
   GNET::GNetBehaviorMgr::getInstance()->requestMoveGoods(role_.container, cell, target.container, target.cell);
   sounds()->playEffectUseGoods(getGoods(cell));
-  return true;
 }
 
 }  // namespace GGAME

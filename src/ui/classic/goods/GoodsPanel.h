@@ -7,6 +7,7 @@
 #include "ui/classic/goods/CellInput.h"
 #include "ui/classic/tip/AttrMenuChangedListener.h"
 #include "ui/common/goods/DragInterface.h"
+#include "widget/Kit.h"
 
 namespace GCORE {
 class GGoods;
@@ -73,10 +74,10 @@ class GoodsPanel : public TableContainerDelegate, public DragInterface, public A
   virtual bool mayMove(int /*cell*/) const { return true; }  // may a press here pick up, or the mouse put down?
   virtual int movedCell(int cell) const { return cell; }     // of the container, for such a press
   virtual void onTap(int cell);                              // by itself shows the tip and selects
-  virtual bool onSecondTap(int /*cell*/) { return false; }   // while its tip shows; true: it meant something
+  virtual kit::Act secondTap(int /*cell*/) { return {}; }    // what it does while the tip shows; null: the same
   virtual void showSelected(int /*cell*/) {}                 // -1: none
 
-  bool moveToBag(int cell) const;  // or to the reserve; false when both are full
+  void moveToBag(int cell) const;  // or to the reserve, unless both are full
 
  private:
   engine::Node* window() const;

@@ -34,10 +34,10 @@ void MobileDragLayer::onReadyDragStart(DropCode place, Vec2 point) {
 }
 
 void MobileDragLayer::onDragStart() {
+  GASSIST::AttrMenuMgr::getInstance()->hideAttrMenu();
   const bool haveOthersCome = seen_.asSeen() && !seen_.find();
   if (isBlocked() || haveOthersCome) return;
   pickUp(touched_);
-  if (isCarrying()) GASSIST::AttrMenuMgr::getInstance()->hideAttrMenu();
 }
 
 void MobileDragLayer::onDragMove(Vec2 point) {

@@ -16,7 +16,9 @@ class DepositoryBase : public GCORE::TouchableSprite, public GridPanel {
 class Depository : public KeepsMouse<DepositoryBase> {};
 
 class DepositoryMobile : public DepositoryBase {
-  bool onSecondTap(int cell) override { return moveToBag(cell); }
+  kit::Act secondTap(int cell) override {
+    return [=, this] { moveToBag(cell); };
+  }
 };
 
 }  // namespace GGAME

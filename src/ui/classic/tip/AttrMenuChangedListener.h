@@ -8,7 +8,7 @@ namespace GGAME {
 class AttrMenuChangedListener {
  public:
   virtual void onAttrMenuChanged(bool visible) = 0;
-  /// A touch, while the tip shows the goods of that cell. True: it was an order to use them.
+  /// A touch, while the tip shows the goods of that cell. True: if it becomes a tap, it uses them.
   virtual bool notifyUse(engine::Vec2 /*point*/, int /*container*/, int /*cell*/) { return false; }
 
  protected:

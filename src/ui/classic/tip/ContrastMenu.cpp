@@ -150,12 +150,13 @@ void ContrastMenu::setVisible(bool visible) {
 
 bool ContrastMenu::onTouchBegan(Touch* touch, Event*) {
   if (!GASSIST::GSpriteTool::isVisible(this, 10) && step_ < 0) return false;
-  const bool isTaken = hasUsed(touch->location) || GASSIST::GSpriteTool::isDrawnAt(this, touch->location);
+  if (isSecondTap(touch->location)) return false;  // their panel closes it when the finger lifts, or drags
+  const bool isOnTip = GASSIST::GSpriteTool::isDrawnAt(this, touch->location);
   setVisible(false);
-  return isTaken;
+  return isOnTip;
 }
 
-bool ContrastMenu::hasUsed(Vec2 point) const {
+bool ContrastMenu::isSecondTap(Vec2 point) const {
   GoodsPanel* panel = GoodsPanel::of(shown_.container);
   return panel && !isOutdated() && panel->notifyUse(point, shown_.container, shown_.cell);
 }

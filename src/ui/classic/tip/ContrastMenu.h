@@ -32,7 +32,7 @@ class ContrastMenu : public engine::Layout {
   void finish();
   void adjustMenu();
   bool isOutdated() const;
-  bool hasUsed(engine::Vec2 point) const;
+  bool isSecondTap(engine::Vec2 point) const;
   void onMouseMove(engine::Vec2 point);
 
   static inline ContrastMenu* running_ = nullptr;

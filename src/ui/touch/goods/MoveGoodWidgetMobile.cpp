@@ -34,22 +34,28 @@ void clearAllChosen() {
   models()->getSkillMobileModel()->clearChooseState();
 }
 
-/// Any touch closes the tips. One on the goods in the bag that the tip is about uses them, and does nothing else; nor
-/// does one on the tip itself.
-void dismissTips(GameRoot& root, engine::Vec2 point, Event& event) {
-  if (root.isOnTip(point)) event.stop();
-  root.closeTip();
-  if (!root.isTipDialogVisible()) return;
+/// Closes the tip about goods. A tap there uses them when they lie in the bag; null: it does nothing special.
+kit::Act dismissGoodsTip(GameRoot& root, engine::Vec2 point) {
   auto* tips = models()->getAttrModelMobile();
   const DropCode described{std::exchange(tips->lastContainer, -1), std::exchange(tips->lastPos, -1)};
   clearAllChosen();
   root.closeTipDialog();
 
   auto* bag = models()->getBagModel();
-  if (described.container != GCORE::CarryBag || root.captureItem(point) != described) return;
-  if (bag->isStallState(described.cell) || !tips->lastGoods.find()) return;
-  bag->useGoods(described.cell);
-  event.stop();
+  if (described.container != GCORE::CarryBag || root.captureItem(point) != described) return nullptr;
+  if (bag->isStallState(described.cell) || !tips->lastGoods.find()) return nullptr;
+  return [=, goods = tips->lastGoods] {
+    if (goods.find()) bag->useGoods(described.cell);
+  };
+}
+
+/// Any touch closes the tips. One on a tip does nothing else, unless it is the second one on the goods below.
+kit::Act dismissTips(GameRoot& root, engine::Vec2 point, Event& event) {
+  const bool isOnTip = root.isOnTip(point);
+  root.closeTip();
+  kit::Act secondTap = root.isTipDialogVisible() ? dismissGoodsTip(root, point) : nullptr;
+  if (isOnTip && !secondTap) event.stop();
+  return secondTap;
 }
 
 /// A dialog has opened under the finger.
@@ -75,7 +81,8 @@ bool MoveGoodWidgetMobile::init() {
 bool MoveGoodWidgetMobile::onBegan(const Touch& touch, Event& event) {
   if (follows(touch)) letGo();  // its end was lost
   if (grip_) return false;
-  if (GameRoot* root = GameRoot::running()) dismissTips(*root, touch.location, event);
+  GameRoot* root = GameRoot::running();
+  secondTap_ = root ? dismissTips(*root, touch.location, event) : nullptr;
   finger_ = touch.id;
   moveTo(touch.location);
   return true;
@@ -84,6 +91,7 @@ bool MoveGoodWidgetMobile::onBegan(const Touch& touch, Event& event) {
 void MoveGoodWidgetMobile::grip(Grip grip) {
   if (grip_) return;
   grip_ = std::move(grip);
+  if (secondTap_) grip_->onTap = secondTap_;
   moveDistance_ = 0;
   dragBegun_ = grip_->dragsFrom == 0;
   if (dragBegun_) pickUp(grip_->place);

@@ -23,6 +23,7 @@ class MoveGoodWidgetMobile : public GoodsHand {
   bool follows(const engine::Touch& touch) const { return grip_ && touch.id == finger_; }
 
   std::optional<Grip> grip_;  // while there is one, other fingers don't count
+  kit::Act secondTap_;        // what it does on the goods that the tip was about
   int finger_ = -1;
   int moveDistance_ = 0;  // the farthest that it has been from where it began
   bool dragBegun_ = false;
