@@ -301,6 +301,18 @@ TEST_P(GoodsUnderAFinger, AreUsedByASecondTapNotByADrag) {
   EXPECT_THAT(done(), ElementsAre(Ask::UseGoods));
 }
 
+TEST_P(GoodsUnderAFinger, StayOnTheBeltWhenATapSlips) {
+  const Vec2 home = placeOf(belt);
+  for (const Vec2 way : {Vec2{0, 44}, {-44, 0}, {44, 0}, {0, 25}}) {
+    takes(belt, home + way), letsGo(home + way);
+    EXPECT_THAT(done(), IsEmpty()) << way.x << ", " << way.y;
+  }
+  takes(belt, home), letsGo(home);
+  EXPECT_THAT(done(), ElementsAre(Ask::UseGoods));
+  takes(belt, placeOf(cell(10))), letsGo(placeOf(cell(10)));
+  EXPECT_THAT(done(), ElementsAre(Ask::MoveGoods));
+}
+
 FOR_FAMILIES(GoodsUnderAFinger, "touch", "classic-touch");
 
 }  // namespace

@@ -66,7 +66,7 @@ void MobileDragLayer::letGo() {
 }
 
 void MobileDragLayer::handleTouchUp(Vec2 point) {
-  if (isBlocked()) return putBack();
+  if (isBlocked() || hasSlipped(start_, point)) return putBack();
   if (GoodsPanel* panel = panelAt(point)) return putDown(panel->captureDragItem(point), goodsRules::ofClassicDrag);
   isOnInterface && !isOnInterface(point) ? drop(point, goodsRules::ofClassicDrag) : putBack();
 }

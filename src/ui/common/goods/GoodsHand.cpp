@@ -180,6 +180,11 @@ void GoodsHand::ignoreLateClicks() {
 
 void GoodsHand::drop(engine::Vec2 world, Rules rules) { isMouseMove(world) ? putDown({}, rules) : putBack(); }
 
+bool GoodsHand::hasSlipped(engine::Vec2 from, engine::Vec2 to) const {
+  constexpr float farthest = 45;
+  return source_.container == CarryBelt && from.distance(to) < farthest;
+}
+
 void GoodsHand::putDown(DropCode place, Rules rules, Facts known) {
   if (source_.container != DropCode::gold && !getSourceGoods()) return putBack();
   const DropCode target = aimedAt(place);

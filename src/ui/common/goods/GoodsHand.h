@@ -63,7 +63,9 @@ class GoodsHand : public engine::Widget {
   void pickUp(DropCode place);  // if there is something that may be taken
   void putDown(DropCode place, Rules rules, goodsRules::Facts known = 0);
   void drop(engine::Vec2 world, Rules rules);  // on the ground; beyond the picture there is none
-  void ignoreLateClicks();                     // those that were on their way when it let go
+  /// Was it only a hasty tap on the belt? Then the goods go back.
+  bool hasSlipped(engine::Vec2 from, engine::Vec2 to) const;
+  void ignoreLateClicks();  // those that were on their way when it let go
   void clearGood();
 
   // What the classic hands do in their own way

@@ -112,6 +112,7 @@ void MoveGoodWidgetMobile::onEnded(const Touch& touch) {
   if (isBlocked(touch)) return letGo();
   const Grip grip = *std::exchange(grip_, std::nullopt);
   const bool tapped = grip.alwaysTaps || moveDistance_ <= Grip::tapReach;
+  if (!tapped && hasSlipped(touch.start, touch.location)) return putBack();
   if (!isEmpty()) onMoveEnd(tapped ? touch.start : touch.location, tapped);  // a tap may slip off its cell
   if (tapped && grip.onTap && grip.node->isOnStage()) grip.onTap();
 }
