@@ -307,10 +307,18 @@ TEST_P(GoodsUnderAFinger, StayOnTheBeltWhenATapSlips) {
     takes(belt, home + way), letsGo(home + way);
     EXPECT_THAT(done(), IsEmpty()) << way.x << ", " << way.y;
   }
-  takes(belt, home), letsGo(home);
-  EXPECT_THAT(done(), ElementsAre(Ask::UseGoods));
   takes(belt, placeOf(cell(10))), letsGo(placeOf(cell(10)));
   EXPECT_THAT(done(), ElementsAre(Ask::MoveGoods));
+}
+
+TEST_P(GoodsUnderAFinger, AreUsedWhereATapBeganOnTheBelt) {
+  put(hero.belt, 5, potion);
+  const Vec2 rim = placeOf(belt) + Vec2{27, 0}, neighbour = rim + Vec2{10, 0};
+  Input::touchBegan(0, rim), frame();
+  Input::touchMoved(0, neighbour), frame();
+  letsGo(neighbour);
+  const auto request = lastSent(Ask::UseGoods);
+  for (const int field : {int(GCORE::CarryBelt), 4}) EXPECT_EQ(request->readChar8(), field);
 }
 
 FOR_FAMILIES(GoodsUnderAFinger, "touch", "classic-touch");

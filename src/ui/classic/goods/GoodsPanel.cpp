@@ -107,7 +107,7 @@ bool GoodsPanel::onTouchUp(Vec2 point) {
   auto* drag = MobileDragLayer::running();
   const bool tapped = !drag || (!drag->hasMoved() && !drag->isBlocked());
   if (drag) drag->onDragEnd(point);
-  const int cell = cellAt(point);
+  const int cell = cellAt(drag ? drag->start() : point);  // a tap may slip off its cell
   if (!tapped || cell < 0 || !isShown()) return false;
   const kit::Act second = isSelected(cell) ? secondTap(cell) : nullptr;
   if (second) AttrMenuMgr::getInstance()->hideAttrMenu();

@@ -18,8 +18,9 @@ class MobileDragLayer : public LayerDragBase {
   /// A touch has begun on a cell or on the gold; with no place only its way is measured.
   void onReadyDragStart(DropCode place, engine::Vec2 point);
   void onDragMove(engine::Vec2 point);
-  bool onDragEnd(engine::Vec2 point);       // true: it carried something
-  bool hasMoved() const { return moved_; }  // too far for a tap
+  bool onDragEnd(engine::Vec2 point);            // true: it carried something
+  engine::Vec2 start() const { return start_; }  // of the touch
+  bool hasMoved() const { return moved_; }       // too far for a tap
   bool isBlocked() const { return isAsking && isAsking(); }
   void stopDrag(bool showSource) override;
   void letGo() override;
