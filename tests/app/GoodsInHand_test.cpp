@@ -161,7 +161,7 @@ TEST_P(GoodsInHand, GoBackWhenSomethingChangesWithoutThePlayersDoing) {
       for (const std::string& over : {std::string(), cell(10), source}) {
         SCOPED_TRACE(source + " over \"" + over + "\": " + what);
         tidies();
-        before();
+        before(), pass(0.5f);
         const Vec2 there = over.empty() ? table : placeOf(over);
         takes(source, there);
         const bool isOnlyPressed = byTouch && over == source;
@@ -266,6 +266,23 @@ TEST_P(GoodsUnderTheMouse, AreNotUsedInPlaceOfThoseThatWereMeant) {
   EXPECT_THAT(done(), IsEmpty()) << "by the right button";
 }
 
+TEST_P(GoodsUnderTheMouse, AreNotUsedWhenTheyHaveOnlyJustComeUnderIt) {
+  const std::function<void()> ways[] = {[this] { begins(); },  // the bag moves aside
+                                        [this] { hero.bag.deleteGoods(0), put(hero.bag, 0, potion), frame(); }};
+  for (const auto& come : ways) {
+    tidies();
+    come();
+    forgetSent();
+    const Vec2 place = placeOf(cell(0));
+    clicks(place), clicks(place);
+    EXPECT_TRUE(hand().isEmpty());
+    EXPECT_THAT(done(), IsEmpty());
+    pass(0.5f);
+    clicks(place), clicks(place);
+    EXPECT_THAT(done(), ElementsAre(Ask::UseGoods));
+  }
+}
+
 TEST_P(GoodsUnderTheMouse, AreNotTakenAgainByTheClickThatWasToPutThemDown) {
   const Vec2 home = placeOf(cell(0));
   takes(cell(0), home);
@@ -277,6 +294,7 @@ TEST_P(GoodsUnderTheMouse, AreNotTakenAgainByTheClickThatWasToPutThemDown) {
 
 TEST_P(GoodsUnderTheMouse, AreTakenAgainNotUsedAfterTheyHaveGoneBack) {
   put(hero.bag, 0, potion);
+  pass(0.5f);
   clicks(placeOf(cell(0)));
   talks();
   pass(0.31f);

@@ -9,6 +9,7 @@
 #include "ui/classic/goods/BodyPositions.h"
 #include "ui/classic/goods/GoodsLines.h"
 #include "widget/Kit.h"
+#include "widget/button/Meant.h"
 #include "world/GGameMgr.h"
 #include "world/actors/hero/GPlayerHost.h"
 
@@ -66,6 +67,7 @@ void BagBase::setVisible(bool visible) {
 void BagBase::showBeside(const Rect& other, float x) {
   constexpr float closeButton = 24;
   show();
+  hasChanged(this);
   if (position() != ownPlace_ && !overlap(boundingBox(), other)) return;
   const Size screen = Director::visibleSize();
   setPositionX(std::clamp(x, 0.f, std::max(screen.width - boundingBox().width, 0.f)));

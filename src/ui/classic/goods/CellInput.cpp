@@ -30,7 +30,8 @@ void CellInput::onMouseDown(MouseEvent* event) {
   event->stop();
   if (!delegate || event->button != 0) return;
   const int cell = indexOfCell(getTouchPointInSprite(event));
-  const auto click = GoodsHand::countClick(this, cell, delegate->getGoods(cell), doubleClickTime);
+  const Node* icon = delegate->iconOf(cell);
+  const auto click = GoodsHand::countClick(icon ? icon : this, cell, delegate->getGoods(cell), doubleClickTime);
   if (click == GoodsHand::Click::Nothing) return;
   if (click == GoodsHand::Click::Double && delegate->onDoubleClick(cell)) return;
   if (canResponseClick(cell)) delegate->onMouseClick(cell, event->location());

@@ -12,7 +12,8 @@ namespace GGAME {
 /// Points are in the world; the cell is -1 between cells.
 class TableContainerDelegate {
  public:
-  virtual GCORE::GGoods* getGoods(int cell) const = 0;                               // or null
+  virtual GCORE::GGoods* getGoods(int cell) const = 0;  // or null
+  virtual engine::Node* iconOf(int /*cell*/) const { return nullptr; }
   virtual bool onMouseClick(int /*cell*/, engine::Vec2 /*point*/) { return false; }  // a press, also of a finger
   virtual bool onMove(int /*cell*/, engine::Vec2 /*point*/) { return false; }        // a finger's has no cell
   virtual bool onDoubleClick(int /*cell*/) { return false; }                         // true: no click follows

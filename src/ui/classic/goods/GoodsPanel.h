@@ -34,9 +34,9 @@ class GoodsPanel : public TableContainerDelegate, public DragInterface, public A
   static GCORE::GGoods* goodsAt(int tipContainer, int cell);  // or null
 
   // What a panel says
-  virtual int cellAt(engine::Vec2 world) const = 0;  // or -1
-  virtual engine::Node* iconOf(int cell) const = 0;  // or null
-  GCORE::GGoods* getGoods(int cell) const override;  // by itself those of the player's container
+  virtual int cellAt(engine::Vec2 world) const = 0;   // or -1
+  engine::Node* iconOf(int cell) const override = 0;  // or null
+  GCORE::GGoods* getGoods(int cell) const override;   // by itself those of the player's container
   /// By itself the tip hangs from the upper right corner of the icon. The width is the tip's in the world.
   virtual TipPlace getTipPlace(int cell, float width) const;
 

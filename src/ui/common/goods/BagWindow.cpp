@@ -6,6 +6,7 @@
 #include "model/goods/BagModel.h"
 #include "ui/common/npc/NpcWindow.h"
 #include "ui/common/root/GameRoot.h"
+#include "widget/button/Meant.h"
 #include "world/goods/Carries.h"
 
 namespace GGAME {
@@ -49,6 +50,7 @@ void BagWindow::setVisible(bool visible) {
 void BagWindow::openViewByCoord(float x) {
   showView();
   placeAt({x, engine::Director::visibleSize().height - edgeGap});
+  hasChanged(this);
 }
 
 void BagWindow::makeWayForNpc() {
@@ -57,7 +59,9 @@ void BagWindow::makeWayForNpc() {
   if (!isVisible() || !page || !page->takesGoods()) return;
   const engine::Rect taken = page->boundingBox(), own = boundingBox();
   const float right = taken.x + taken.width;
-  if (own.x < right && own.x + own.width > taken.x) placeAt({right, position().y});
+  if (own.x >= right || own.x + own.width <= taken.x) return;
+  placeAt({right, position().y});
+  hasChanged(this);
 }
 
 void BagWindow::notifyGoodsPreStall(int cell, bool marked) {

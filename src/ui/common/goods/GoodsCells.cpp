@@ -114,7 +114,6 @@ DropCode GoodsCells::capture(Vec2 world) const {
 void GoodsCells::setGoods(int cell, GCORE::GGoods* goods) {
   if (!icon(cell)) return;
   endHover(cell);
-  if (goods) standsFor(node(cell), goods->dispname);
   icon(cell)->setGoods(goods);
   setGoodsVisible(cell, true);
 }
@@ -193,7 +192,7 @@ void GoodsCells::bindMouse(int cell, Widget* node) {
 void GoodsCells::onClick(int cell) {
   UITools::playClick(setup_.clickSound);
   const GCORE::GGoods* there = icon(cell) ? icon(cell)->getGoods() : nullptr;
-  const auto click = GoodsHand::countClick(this, cell, there, doubleClickTime);
+  const auto click = GoodsHand::countClick(node(cell), cell, there, doubleClickTime);
   if (click == GoodsHand::Click::Nothing) return;
   if (click == GoodsHand::Click::Double && setup_.onUse) return use(cell);
   if (mayMove(cell)) return handClick({setup_.container, cell});

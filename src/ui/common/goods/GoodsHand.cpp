@@ -117,14 +117,15 @@ bool GoodsHand::isSourceGood(int container, int cell) const {
 
 GGoods* GoodsHand::getSourceGoods() const { return held_.find(); }
 
-GoodsHand::Click GoodsHand::countClick(const void* cells, int cell, const GGoods* there, int64_t atMost) {
+GoodsHand::Click GoodsHand::countClick(const engine::Node* place, int cell, const GGoods* there, int64_t atMost) {
   const int kind = there ? there->configId : 0;
   const int64_t now = GBASE::GTime::getCurrentTick();
-  const bool isSoon = cells == firstClick_.cells && cell == firstClick_.cell && now - firstClick_.time < atMost;
-  if (isSoon && firstClick_.putsDown) return Click::Nothing;
+  const bool isSoon = place == firstClick_.place && cell == firstClick_.cell && now - firstClick_.time < atMost;
+  if (isSoon && firstClick_.isWhole) return Click::Nothing;
   const bool isSecond = isSoon && kind == firstClick_.kind;
-  firstClick_ = {cells, cell, kind, now, !isSecond && running_ && !running_->isEmpty()};
-  return isSecond ? Click::Double : Click::Single;
+  const bool carries = running_ && !running_->isEmpty(), isLate = !carries && !isMeantFor(place);
+  firstClick_ = {place, cell, kind, now, isLate || (!isSecond && carries)};
+  return isLate ? Click::Nothing : isSecond ? Click::Double : Click::Single;
 }
 
 // Taking

@@ -20,9 +20,10 @@ class GoodsHand : public engine::Widget {
   static GoodsHand* running() { return running_; }  // or null
 
   /// What a click on a cell counts as. A double click begins with an empty hand, and is one on the same goods. When its
-  /// first half has put some down, the second means nothing, or it would take them up again.
+  /// first half has put some down, the second means nothing, or it would take them up again. Nor does either half when
+  /// others have only just come under the empty hand.
   enum class Click { Single, Double, Nothing };
-  static Click countClick(const void* cells, int cell, const GCORE::GGoods* there, int64_t atMost);
+  static Click countClick(const engine::Node* place, int cell, const GCORE::GGoods* there, int64_t atMost);
 
   /// A finger on a cell.
   struct Grip {
@@ -79,10 +80,10 @@ class GoodsHand : public engine::Widget {
 
   static inline GoodsHand* running_ = nullptr;
   static inline struct {
-    const void* cells;
+    const engine::Node* place;
     int cell, kind;
     int64_t time;
-    bool putsDown;
+    bool isWhole;   // the second half means nothing
   } firstClick_{};  // of a double click, perhaps
 
   const engine::Size cell_;

@@ -5,6 +5,7 @@
 #include "res/GShadowMgr.h"
 #include "widget/GSpriteTool.h"
 #include "widget/Kit.h"
+#include "widget/button/Meant.h"
 #include "widget/text/GLableOutline.h"
 #include "world/goods/GCarry.h"
 #include "world/goods/SeenGoods.h"
@@ -78,6 +79,7 @@ void SpriteStuff::show(GGoods* goods, Picture picture) {
   if (glow_) std::exchange(glow_, nullptr)->removeFromParent();
   clearState();
   if (goods_) {
+    standsFor(parent(), goods_->dispname);
     findPicture();
     requestEffects();
   }
