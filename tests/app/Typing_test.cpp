@@ -109,6 +109,17 @@ TEST_P(Typing, IsLeftByATapOnTheGreyWorldWithoutLosingWhatOthersHaveAsked) {
   }
 }
 
+TEST_P(Typing, OfAPriceEndsWithTheStall) {
+  auto& stall = *models()->getStallModel();
+  stall.notify->openStallView();
+  stall.notify->showPriceDialog("Wolf Sabre");
+  player.lets(0.3f);
+  player.types("5");
+  stall.onStartStall("Blades");
+  EXPECT_EQ(typed(), "(no keyboard)");
+  EXPECT_FALSE(player.sees("Wolf Sabre"));
+}
+
 FOR_ALL_FAMILIES(Typing);
 
 }  // namespace

@@ -28,7 +28,10 @@ bool OwnStall::init() {
 
 void OwnStall::setVisible(bool visible) {
   StallBase::setVisible(visible);
-  if (auto* root = ClassicRoot::running(); root && visible) root->getBag()->showByStall(boundingBox());
+  auto* root = ClassicRoot::running();
+  if (!root) return;
+  if (visible) return root->getBag()->showByStall(boundingBox());
+  if (root->existing(Panel::StallTariff)) root->getStallTariff()->close();
 }
 
 bool OwnStall::mayMove(int) const { return !host()->isStalling(); }

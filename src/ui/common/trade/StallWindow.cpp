@@ -52,11 +52,6 @@ void StallWindow::labelHoveredGoods() {
   }});
 }
 
-void StallWindow::openView() {
-  if (auto* asking = dialog()) asking->closeView();
-  WindowFrame::openView();
-}
-
 void StallWindow::onShown() {
   if (model()->offlineStallStart <= 0) nameBox_->openBoxKeyboard();
   showGoodsInfo(nullptr);
@@ -64,7 +59,10 @@ void StallWindow::onShown() {
   if (auto* bag = other<BagWindow>(WindowId::Bag)) bag->openViewByCoord(boundingBox().x + boundingBox().width);
 }
 
-void StallWindow::onClosed() { nameBox_->closeBoxKeyboard(); }
+void StallWindow::onClosed() {
+  nameBox_->closeBoxKeyboard();
+  if (auto* asking = dialog()) asking->closeView();
+}
 
 void StallWindow::clickGood(int cell) {
   if (!model()->isCellOpened(cell)) return model()->openBuyGridDialog(cell);

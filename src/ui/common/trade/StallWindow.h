@@ -14,7 +14,6 @@ class StallWindow : public StallCounter, public GMODEL::StallHostNotify, public 
  public:
   explicit StallWindow(const Look& look);
   bool init() override;
-  void openView() override;
 
   DropCode captureDragItem(engine::Vec2 point) override { return cells_.capture(point); }
 
