@@ -109,6 +109,18 @@ TEST_P(Typing, IsLeftByATapOnTheGreyWorldWithoutLosingWhatOthersHaveAsked) {
   }
 }
 
+TEST_P(Typing, EndsWithItsQuestionOnEscape) {
+  for (const auto& [name, open] : boxes) {
+    SCOPED_TRACE(name);
+    open(*this);
+    player.lets(0.3f);
+    player.types("5");
+    player.hits(key::Escape);
+    EXPECT_EQ(typed(), "(no keyboard)");
+    EXPECT_FALSE(player.sees("How many coins?") || player.sees("Wolf Sabre"));
+  }
+}
+
 TEST_P(Typing, OfAPriceEndsWithTheStall) {
   auto& stall = *models()->getStallModel();
   stall.notify->openStallView();

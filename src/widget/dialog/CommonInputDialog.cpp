@@ -49,7 +49,8 @@ bool CommonInputDialog::init() {
   const float width = confirm->getContentSize().width, right = getContentSize().width - width - 40;
   UITools::_updateNodeUIPointAnchorSize(confirm, right - width - 10, 18, 0, 0);
   UITools::_updateNodeUIPointAnchorSize(cancel, right, 18, 0, 0);
-  DialogParts::makeModal(this, input_, [this] { onConfirmClick(); });
+  DialogParts::makeModal(
+      this, input_, [this] { onConfirmClick(); }, [this] { onCancelClick(); });
   return true;
 }
 

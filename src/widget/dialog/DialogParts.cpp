@@ -37,7 +37,7 @@ Button* addButton(Node* dialog, Str name, std::function<void()> click) {
   return button;
 }
 
-void makeModal(Node* dialog, CE::GMyInputBox* box, std::function<void()> onEnter) {
+void makeModal(Node* dialog, CE::GMyInputBox* box, std::function<void()> onEnter, std::function<void()> onEscape) {
   TextInput::spare(dialog, true);
   hasChanged(dialog);
   const auto stop = [dialog](Event* event) {
@@ -47,7 +47,9 @@ void makeModal(Node* dialog, CE::GMyInputBox* box, std::function<void()> onEnter
     if (!TextInput::isHidden(*box)) box->openBoxKeyboard();
     return stop(event), false;
   }});
-  answerKeys(dialog, {.enter = [onEnter] { return onEnter(), true; }, .isModal = true});
+  answerKeys(dialog, {.enter = [onEnter] { return onEnter(), true; },
+                      .escape = [onEscape] { return onEscape(), true; },
+                      .isModal = true});
   if (Screen::mobile) return;
   dialog->listen(MouseHandlers{.down = stop, .up = stop, .move = stop});
 }

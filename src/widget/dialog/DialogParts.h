@@ -15,6 +15,7 @@ engine::Label* addText(engine::Node* dialog, float fromTop, float width, int lin
 /// The button "confirm" or "cancel". It acts once for a double tap, even if the next dialog is there at once.
 engine::Button* addButton(engine::Node* dialog, engine::Str name, std::function<void()> click);
 /// Nothing reaches what lies below the dialog while it is in sight, and a touch gives its box the keyboard.
-void makeModal(engine::Node* dialog, CE::GMyInputBox* box, std::function<void()> onEnter);
+void makeModal(engine::Node* dialog, CE::GMyInputBox* box, std::function<void()> onEnter,
+               std::function<void()> onEscape);
 
 }  // namespace GGAME::DialogParts

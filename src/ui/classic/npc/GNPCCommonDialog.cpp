@@ -33,7 +33,11 @@ bool GNPCCommonDialog::init() {
   DialogParts::addButton(this, "confirm", [this] { onConfirmClick(); })->setPosition(confirmPlace);
   cancel_ = DialogParts::addButton(this, "cancel", [this] { onCancelClick(); });
   cancel_->setPosition(cancelPlace);
-  DialogParts::makeModal(this, input_, [this] { onConfirmClick(); });
+  const auto escape = [this] {
+    if (cancel_->isVisible()) onCancelClick();
+  };
+  DialogParts::makeModal(
+      this, input_, [this] { onConfirmClick(); }, escape);
   return true;
 }
 

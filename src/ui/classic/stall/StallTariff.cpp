@@ -54,7 +54,7 @@ bool StallTariffBase::init() {
   kit::keepKeyboard(this, priceInput_);
   stall::addButton(this, "tariff_btn", TextKey::mobile_bag_sure, {182, top - 128}, plainInk, [this] { confirm(); });
   stall::addButton(this, "tariff_btn", TextKey::mobile_bag_cancel, {234, top - 128}, plainInk, [this] { close(); });
-  answerKeys(this, {.enter = [this] { return confirm(), true; }});
+  answerKeys(this, {.enter = [this] { return confirm(), true; }, .escape = [this] { return close(), true; }});
   select(Gems);
   return true;
 }
