@@ -100,6 +100,7 @@ TEST_P(Typing, IsLeftByATapOnTheGreyWorldWithoutLosingWhatOthersHaveAsked) {
                                 [this] { dialogs::ask("Join the Foxes?", hears("joined"), hears("refused")); }};
   for (const int first : {0, 1}) {
     player.hits(key::Enter);
+    player.lets(0.3f);
     player.types("71");
     happens[first](), happens[1 - first]();
     player.taps(engine::Vec2{900, 300});

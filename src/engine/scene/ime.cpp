@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <vector>
 
+#include "engine/base/clock.h"
 #include "engine/base/log.h"
 #include "engine/gfx/viewport.h"
 #include "engine/scene/director.h"
@@ -16,6 +17,7 @@ namespace {
 struct State {
   IMEDelegate* taker = nullptr;
   int session = 0, asked = 0;  // counts the takers; whose turn it was when the last key went to the listeners
+  int64_t began = 0;           // when the taker was attached
   bool isListening = false;    // to the system's input method
   std::string composition;     // what it shows for now
   std::string kept;            // of that, by the taker: some input methods send it nevertheless
@@ -37,6 +39,7 @@ void setTaker(IMEDelegate* taker) {
   auto& s = state();
   s.taker = taker;
   ++s.session;
+  s.began = Clock::now();
   s.composition.clear();
   s.textBefore = taker ? taker->getContentText() : "";
   listen(taker);
@@ -45,6 +48,13 @@ void setTaker(IMEDelegate* taker) {
 IMEDelegate* awake() {
   auto* taker = state().taker;
   return taker && !taker->isAsleep() ? taker : nullptr;
+}
+
+/// Then a press elsewhere was on its way, as the second one of a double click is.
+bool hasJustBegun() {
+  constexpr int64_t reactionTime = 300;  // ms
+  const int64_t now = Clock::now(), began = state().began;
+  return began <= now && now < began + reactionTime;  // the clock may be set back
 }
 
 bool typesCharacter(int key) { return key >= key::Character; }
@@ -155,7 +165,7 @@ void keepComposition() {
 void touchBegins(Vec2 world) {
   auto* taker = awake();
   if (!taker) return;
-  if (taker->ownsTouch(world)) return keepComposition();
+  if (taker->ownsTouch(world) || hasJustBegun()) return keepComposition();
   if (std::ranges::none_of(spared(), [=](const Spared& one) { return one.owns(world); })) taker->detachWithIME();
 }
 

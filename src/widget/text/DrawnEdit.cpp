@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "widget/button/Meant.h"
+
 using namespace engine;
 
 namespace CE {
@@ -11,6 +13,7 @@ void DrawnEdit::setFocus() {
   takeKeyboard();
   showCaret();
   attachWithIME();
+  GGAME::hasChanged(this);
   tellFocus(true);
 }
 
@@ -82,7 +85,7 @@ bool DrawnEdit::contains(Vec2 world) const {
 
 void DrawnEdit::onMouseDown(MouseEvent* event) {
   if (isAsleep()) return;
-  if (!contains(event->location())) return killFocus();
+  if (!contains(event->location())) return GGAME::isMeantFor(this) ? killFocus() : void();
   const RefPtr<Node> held(this);
   setFocus();
   if (event->button != 0) return;

@@ -1,5 +1,6 @@
 #include "engine/ui/editbox.h"
 
+#include "engine/base/clock.h"
 #include "engine/scene/dispatcher.h"
 #include "support/Stage.h"
 
@@ -119,10 +120,13 @@ TEST_F(EditBoxes, TakeTurns) {
   EXPECT_EQ(heard(), "b returns ");
 }
 
-TEST_F(EditBoxes, ReturnBeforeATouchElsewhereArrives) {
+TEST_F(EditBoxes, ReturnBeforeATouchElsewhereArrivesUnlessItWasOnItsWay) {
+  Clock::hold(5000);
   add("button", {300, 0, 50, 50});
   addBox("a")->openKeyboard();
   heard();
+  EXPECT_EQ(heardOfTap({310, 10}), "button0 button2 button! ");
+  Clock::advance(300);
   EXPECT_EQ(heardOfTap({310, 10}), "a returns button0 button2 button! ");
 }
 
@@ -256,7 +260,7 @@ TEST_F(EditBoxes, MayVanishInEveryCall) {
     addBox("a")->setDelegate(&delegate);
     Input::tap({5, 5});
     Input::text("x");
-    Input::tap({900, 600});
+    Input::keyDown(key::Escape);
     Director::step(0);
     EXPECT_EQ(scene()->childCount(), 0);
   }

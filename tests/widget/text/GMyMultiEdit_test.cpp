@@ -1,5 +1,6 @@
 #include "widget/text/GMyMultiEdit.h"
 
+#include "engine/base/clock.h"
 #include "engine/scene/dispatcher.h"
 #include "support/Screen.h"
 #include "support/Stage.h"
@@ -94,6 +95,16 @@ TEST_F(MultiEdit, ShowsWhatIsComposedAndTakesItWhenItIsLeft) {
   EXPECT_EQ(edit->getString(), "haoma") << "a click elsewhere in the text only moves the caret";
   type("ni");
   EXPECT_EQ(edit->getString(), "nihaoma");
+}
+
+TEST_F(MultiEdit, AClickElsewhereEndsTheTypingUnlessItWasOnItsWay) {
+  Clock::hold(5000);
+  edit->killFocus(), edit->setFocus();
+  drag({1, 1}, {1, 1});
+  EXPECT_TRUE(edit->getFocus());
+  Clock::advance(300);
+  drag({1, 1}, {1, 1});
+  EXPECT_FALSE(edit->getFocus());
 }
 
 TEST_F(MultiEdit, ADestroyedOneGivesUpTheFocus) {
