@@ -2,6 +2,7 @@
 
 #include "base/TextKeys.h"
 #include "model/ModelManager.h"
+#include "model/chat/SystemLine.h"
 #include "model/trade/StallModel.h"
 #include "net/GNetBehaviorMgr.h"
 #include "ui/classic/goods/BagBase.h"
@@ -61,13 +62,19 @@ void OwnStall::showOffers() {
   if (host()->isStalling()) bag->redLockItem();
 }
 
+void Stall::onGoodsDropped(int container, int cell) {
+  pendingBagPos_ = cell;
+  pendingGoods_ = {container, cell};
+}
+
 bool Stall::onMouseClick(int cell, engine::Vec2 point) {
   pendingBagPos_ = -1;  // a dialog has kept the last release to itself
   return OwnStall::onMouseClick(cell, point);
 }
 
 void Stall::onMouseRelease() {
-  if (pendingBagPos_ >= 0) askForPrice(std::exchange(pendingBagPos_, -1));
+  const int cell = std::exchange(pendingBagPos_, -1);
+  if (cell >= 0) pendingGoods_.findAll() ? askForPrice(cell) : GMODEL::addTooLateLine();
 }
 
 void Stall::onMouseUp(engine::MouseEvent* event) {

@@ -3,6 +3,7 @@
 
 #include "model/trade/StallNotify.h"
 #include "ui/classic/stall/StallBase.h"
+#include "world/goods/SeenGoods.h"
 
 namespace GGAME {
 
@@ -31,13 +32,14 @@ class OwnStall : public StallBase, public GMODEL::StallHostNotify {
 /// The price is asked when the button that has put the goods down comes up again.
 class Stall : public OwnStall {
  public:
-  void onGoodsDropped(int /*container*/, int cell) override { pendingBagPos_ = cell; }
+  void onGoodsDropped(int container, int cell) override;
   bool onMouseClick(int cell, engine::Vec2 point) override;
   void onMouseRelease() override;
   void onMouseUp(engine::MouseEvent* event) override;
 
  private:
   int pendingBagPos_ = -1;
+  GCORE::SeenGoods pendingGoods_;  // others may come there before the button is up
 };
 
 class StallMobile : public OwnStall {

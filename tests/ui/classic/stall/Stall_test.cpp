@@ -84,6 +84,16 @@ TEST_F(ClassicDesktop, AsksForNoPriceOnceADialogHasTakenTheReleaseOfTheButton) {
   EXPECT_FALSE(shows(named("tariff")));
 }
 
+TEST_F(ClassicDesktop, AsksForNoPriceOfOtherGoodsThatComeWhileTheButtonIsDown) {
+  hero.bag.setGoods(2, std::make_unique<GCORE::GGoods>(sabre, 20000, ""));
+  root().getStall()->show();
+  taps(named("bag/cell2"));
+  presses(placeOf(named("stall/cell0")));
+  hero.bag.setGoods(2, std::make_unique<GCORE::GGoods>(helmet, 20000, ""));
+  releases(placeOf(named("stall/cell0")));
+  EXPECT_FALSE(shows(named("tariff")));
+}
+
 TEST_P(ClassicStall, OpensOnlyWithGoodsAndRoom) {
   root().getStall()->show();
   taps("Open");
