@@ -48,7 +48,9 @@ void handClick(DropCode place) {
   if (GoodsHand* hand = GoodsHand::running()) hand->setClickGood(place);
 }
 
-void offerGold() { GMODEL::models()->getTradeModel()->putGold(); }
+void offerGold(const Widget* field) {
+  if (isMeantFor(field)) GMODEL::models()->getTradeModel()->putGold();
+}
 
 }  // namespace
 
@@ -76,7 +78,7 @@ bool GoodsCells::addAll(engine::Node* parent, int count, const std::string& name
 void GoodsCells::addGoldField(Widget* node) {
   goldField_ = node;
   const DropCode place{setup_.container, DropCode::goldCell};
-  const kit::Act offer = place.container == GCORE::CarryTrade ? kit::Act(offerGold) : nullptr;
+  const kit::Act offer = place.container == GCORE::CarryTrade ? kit::Act([node] { offerGold(node); }) : nullptr;
   if (look_.goodsByDrag) return onFingerDown(node, [=] { return GoodsHand::Grip{node, place, 1, false, offer}; });
   bindClick(node, [=] {
     const GoodsHand* hand = GoodsHand::running();

@@ -17,7 +17,11 @@ struct Trading : FormStage, SaidDialogs {
   template <class Window>
   void offersGold() {
     open<Window>();
+    static_cast<Window*>(window)->onTradeStart("Wren", "Otto");
     said.clear();
+    EXPECT_TRUE(screen::tap(screen::named("bg2/panelGold")));
+    frame();
+    EXPECT_EQ(said, "") << "that was meant for what lay there before";
     taps(screen::named("bg2/panelGold"));
     EXPECT_TRUE(said.starts_with("How many coins do you offer?"));
   }
