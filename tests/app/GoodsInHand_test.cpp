@@ -2,11 +2,13 @@
 // plays.
 #include "app/Families.h"
 #include "model/ModelManager.h"
+#include "model/trade/StallOffers.h"
 #include "model/trade/StallRemoteModel.h"
 #include "model/trade/TradeModel.h"
 #include "support/Families.h"
 #include "support/Screen.h"
 #include "support/Texts.h"
+#include "support/game/ChatLines.h"
 #include "support/game/WorldStage.h"
 #include "ui/classic/goods/BagBase.h"
 #include "ui/classic/npc/NPCDialog.h"
@@ -213,6 +215,28 @@ TEST_P(GoodsInHand, OthersThatComeIntoTheirCellCanBeSeen) {
   put(hero.bag, 0, potion);
   frame();
   EXPECT_TRUE(showsGoodsIn(0));
+}
+
+TEST_P(GoodsInHand, FindNoRoomAndThePlayerIsTold) {
+  if (isClassic) return;  // there the server decides
+  ChatLines chat;
+  const auto refusalOf = [&](const std::string& source, const std::string& target) {
+    const Vec2 there = placeOf(target);
+    takes(source, there), letsGo(there);
+    EXPECT_THAT(done(), IsEmpty());
+    return chat.take();
+  };
+  for (int other = 0; other < GCORE::GBagCarry::MaxSize; ++other) put(hero.bag, other, helmet);
+  put(hero.store, 0, potion);
+  opensStore(true), pass(0.5f);
+  EXPECT_THAT(refusalOf("store/panel1", cell(10)), ElementsAre("Your bag is full."));
+
+  opensStore(false), tidies();
+  for (int taken = 0; taken < GMODEL::stall::baseCells; ++taken)
+    hero.stall.setGoods(taken, std::make_unique<GCORE::StallGoods>(potion, uint16_t(1), ""));
+  GameRoot::running()->window(WindowId::Stall)->showView();
+  pass(0.5f);
+  EXPECT_THAT(refusalOf(cell(0), "stall/panel1"), ElementsAre("Your stall is full."));
 }
 
 TEST_P(GoodsInHand, AreThoseOnWhichTheFingerCameDown) {

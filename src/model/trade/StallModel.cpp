@@ -112,9 +112,11 @@ void StallModel::openPriceDialog(int bagCell) {
 void StallModel::confirmPutStall(const std::string& typed) {
   const unsigned price = acceptedPrice(typed, true);
   if (!price) return;
-  if (!(bag()->stallCount ? pricedGoods_.find() : pricedGoods_.findAll())) return addTooLateLine();
-  if (!bag()->stallCount) return requests()->requestTGStallAddGoods(priceBagPos_, price, 0);
-  requests()->requestTGStallAddGoodsSplit(priceBagPos_, price, 0, bag()->stallCount);
+  const uint16_t wanted = bag()->stallCount;
+  const GCORE::GGoods* goods = wanted ? pricedGoods_.find() : pricedGoods_.findAll();
+  if (!goods) return addTooLateLine();
+  if (!wanted) return requests()->requestTGStallAddGoods(priceBagPos_, price, 0);
+  requests()->requestTGStallAddGoodsSplit(priceBagPos_, price, 0, std::min(wanted, goods->count));
 }
 
 bool StallModel::confirmOffer(const std::string& typed, bool inGems, std::function<void()> onRefused) {

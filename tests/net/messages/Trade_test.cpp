@@ -4,6 +4,7 @@
 #include "model/trade/StallRemoteModel.h"
 #include "model/trade/TradeModel.h"
 #include "net/Hearing.h"
+#include "net/Read.h"
 #include "support/game/ChatLines.h"
 #include "support/game/SaidDialogs.h"
 #include "world/actors/hero/GPlayerHost.h"
@@ -115,6 +116,11 @@ TEST_F(Dealing, AnUnansweredCountLeavesThePartBeingPricedAlone) {
   forgetSent();
   stall.confirmPutStall("70");
   EXPECT_THAT(sent(), ElementsAre(Ask::TGStallAddGoodsSplit));
+
+  hero.bag.getGoods(0)->count = 2;
+  stall.confirmPutStall("70");
+  EXPECT_EQ((GNET::read<GNET::u8, GNET::u32, GNET::u32, GNET::u16>(lastSent(Ask::TGStallAddGoodsSplit).get())),
+            std::tuple(0, 70, 0, 2));
 }
 
 TEST_F(Dealing, CellsAreBoughtNoFurtherThanWasOffered) {

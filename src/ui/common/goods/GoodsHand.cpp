@@ -1,10 +1,12 @@
 #include "ui/common/goods/GoodsHand.h"
 
 #include "base/GTime.h"
+#include "base/TextKeys.h"
 #include "data/GGoodsConfigMgr.h"
 #include "engine/scene/director.h"
 #include "model/ModelManager.h"
 #include "model/character/PropertyModel.h"
+#include "model/chat/SystemLine.h"
 #include "model/goods/BagModel.h"
 #include "model/goods/StoreModel.h"
 #include "model/hud/PanelModel.h"
@@ -72,6 +74,14 @@ DropCode ownPlace(const GGoods& goods) {
 bool isClosed(int container) {
   if (container == CarryTrade) return models()->getTradeModel()->agreed;
   return container == CarryStall && (isStallRunning() || models()->getStallModel()->isFull());
+}
+
+/// What the player can't see: there is no room. Null: that isn't why.
+const char* reasonAgainst(DropCode source, DropCode target) {
+  if (source.container == CarryStore && target.container == CarryBag && target.cell < 0) return TextKey::err_bag_space;
+  const bool isOffer = source.container == CarryBag && target.container == CarryStall;
+  const bool isFull = isOffer && !isStallRunning() && models()->getStallModel()->isFull();
+  return isFull ? TextKey::err_tg_stall_full_position : nullptr;
 }
 
 }  // namespace
@@ -189,7 +199,10 @@ bool GoodsHand::hasSlipped(engine::Vec2 from, engine::Vec2 to) const {
 void GoodsHand::putDown(DropCode place, Rules rules, Facts known) {
   if (source_.container != DropCode::gold && !getSourceGoods()) return putBack();
   const DropCode target = aimedAt(place);
-  carryOut(rules(source_.container, target.container, known | factsOf(place, target)), target);
+  const Action action = rules(source_.container, target.container, known | factsOf(place, target));
+  const char* reason = reasonAgainst(source_, target);
+  if (reason && (action == Action::PutBack || action == Action::Keep)) GMODEL::addSystemLine(GSET::text(reason));
+  carryOut(action, target);
 }
 
 DropCode GoodsHand::freePlace() const { return {CarryBag, bag()->getFirstEmptyPos()}; }
