@@ -24,17 +24,36 @@ using GCORE::GPlayer;
 auto* host() { return GCORE::GPlayerHost::getInstance(); }
 auto* requests() { return GNET::GNetBehaviorMgr::getInstance(); }
 
-/// Null unless exactly one who lives stands in front.
-const GPlayer* facingPlayer() {
-  const GCORE::GDirection direction = host()->getDirection();
-  if (!GCORE::isDirection(direction)) return nullptr;
-  const GCORE::GCell front = host()->getPosition().moved(direction);
+/// Null unless exactly one who lives stands on that side of the hero.
+const GPlayer* neighbour(GCORE::GDirection side) {
+  if (!GCORE::isDirection(side)) return nullptr;
+  const GCORE::GCell cell = host()->getPosition().moved(side);
   const auto* cells = GCORE::GBattleNodeMgr::getInstance();
-  if (cells->getPlayerCount(front.x, front.y, false) != 1) return nullptr;
+  if (cells->getPlayerCount(cell.x, cell.y, false) != 1) return nullptr;
   const GPlayer* found = nullptr;
-  cells->enumPlayer(front.x, front.y, [&](GPlayer* player) {
-    if (!player->dead && TradeModel::isOpposite(direction, player->getDirection())) found = player;
+  cells->enumPlayer(cell.x, cell.y, [&](GPlayer* player) {
+    if (!player->dead) found = player;
   });
+  return found;
+}
+
+const GPlayer* facingPlayer() {
+  const GCORE::GDirection front = host()->getDirection();
+  const GPlayer* other = neighbour(front);
+  return other && TradeModel::isOpposite(front, other->getDirection()) ? other : nullptr;
+}
+
+/// Where the partner stands beside the hero. If none is named, it is whoever stands in front, else whoever looks at the
+/// hero, else anybody.
+GCORE::GDirection sideOf(const GPlayer* partner) {
+  GCORE::GDirection found = GCORE::noDirection;
+  int best = 0;
+  for (GCORE::GDirection side = 0; side < GCORE::directionCount; ++side) {
+    const GPlayer* other = neighbour(side);
+    if (!other || (partner && partner != other)) continue;
+    const int claim = side == host()->getDirection() ? 3 : TradeModel::isOpposite(side, other->getDirection()) ? 2 : 1;
+    if (claim > best) best = claim, found = side;
+  }
   return found;
 }
 
@@ -50,6 +69,7 @@ void TradeModel::launchTrade(GPlayer* partner) {
   const auto* map = host()->getMap();
   if (map && GSET::MapConfigMgr::getInstance()->forbidTrade(map->name))
     return addSystemLine(GSET::text(TextKey::trade_forbid_tips));
+  if (!running_ && host()->stateMachine.getIdle()) host()->goTurn(sideOf(partner));
   const GPlayer* other = facingPlayer();
   if (!other || (partner && partner != other)) return canNotTradeTip();
   requests()->requestLaunchTrade(other->getID());

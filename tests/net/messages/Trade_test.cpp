@@ -69,6 +69,26 @@ TEST_F(Dealing, ATradeBeginsOnlyFaceToFace) {
   EXPECT_EQ(lastSent(Ask::LaunchTrade)->readChar16(), 7);
 }
 
+TEST_F(Dealing, WhoeverWantsToTradeTurnsToThePartnerBesideHim) {
+  const auto here = hero.getPosition();
+  auto *asked = addPlayer(7, here.moved(4)), *greeter = addPlayer(8, here.moved(6)),
+       *far = addPlayer(9, here.moved(0, 2));
+  asked->setDirection(2), greeter->setDirection(2), far->setDirection(4);
+  const auto turnsTo = [&](GCORE::GPlayer* partner) {
+    hero.setDirection(1);
+    forgetSent();
+    trade.launchTrade(partner);
+    return hero.getDirection();
+  };
+  EXPECT_EQ(turnsTo(asked), 4);
+  EXPECT_THAT(sent(), ElementsAre(GNET::ClientMsgId::Turn)) << "he has still to turn, too";
+  EXPECT_EQ(turnsTo(nullptr), 6) << "who looks at the hero has asked first";
+  EXPECT_THAT(sent(), ElementsAre(GNET::ClientMsgId::Turn, Ask::LaunchTrade));
+  EXPECT_EQ(turnsTo(far), 1);
+  hero.goMoveDirect(here.moved(2));
+  EXPECT_EQ(turnsTo(greeter), 1) << "not in the middle of a step";
+}
+
 TEST_F(Dealing, AnAnswerCountsWhileItsTradeRunsAndIsNotAgreed) {
   hero.bag.setGoods(0, std::make_unique<GCORE::GGoods>(10, 5, ""));
   addPlayer(7, {25, 25});
