@@ -5,7 +5,8 @@
 namespace sample {
 namespace {
 
-constexpr int moonSabre = 1002, helmet = 1200, helmetSlot = 1, woodenSabre = 1000, potion = 14, potionSlot = 3;
+constexpr int moonSabre = 1002, helmet = 1200, helmetSlot = 1, ring = 1203, ringSlot = 2, woodenSabre = 1000,
+              potion = 14, potionSlot = 3;
 
 struct Dealing : Rules {
   int idOf(const std::string& npc) { return world.topic<Npcs>().named(npc)->id; }
@@ -59,14 +60,15 @@ TEST_F(Dealing, OnlyTheSpecialRepairKeepsAllThatAPieceCanBear) {
   EXPECT_EQ(repairs(ExtRequestId::MoveGoodForSRepair, ExtRequestId::NPCSRepair), (std::array{330, 20000, 20000}));
 }
 
-TEST_F(Dealing, WhatIsLeftOnTheTableComesBack) {
+TEST_F(Dealing, WhatIsLeftOnATableComesBack) {
   for (const int slot : {0, helmetSlot})
     world.ask(hero, Message(ExtRequestId::MoveGoodForSell).u8(Bag).u8(slot).u16(pedlar));
   world.ask(hero, Message(ExtRequestId::NPCSell).u16(smith));  // who buys nothing
+  world.ask(hero, Message(ExtRequestId::MoveGoods).u8(Bag).u8(ringSlot).u8(Platform).u8(0));
   world.leave(hero);
   world.enter(hero);
-  EXPECT_EQ(hero.countOf(moonSabre), 1);
-  EXPECT_EQ(hero.countOf(helmet), 1);
+  says(pedlar, "sell");
+  for (const int goods : {moonSabre, helmet, ring}) EXPECT_EQ(hero.countOf(goods), 1) << goods;
   EXPECT_EQ(hero.gold, gold);
 }
 

@@ -224,6 +224,11 @@ bool Hero::give(Goods goods) {
   return true;
 }
 
+void Hero::takeBack(Carry carry) {
+  for (int slot = 0; slot < slots(carry); ++slot)
+    if (const Goods goods = goodsAt(carry, slot)) put(carry, slot, give(goods) ? Goods() : goods);
+}
+
 int Hero::countOf(int goodsId) const {
   int count = 0;
   for (const Carry carry : {Bag, Belt})

@@ -69,6 +69,8 @@ class Hero : public Fighter {
   /// Into the bag, on stacks first. False, and nothing is given, when they don't fit.
   bool give(Goods goods);
   bool hasRoomFor(const Goods& goods) const;
+  /// Into the bag, all that lies in another container. What finds no room stays, and is told of anew.
+  void takeBack(Carry carry);
   /// In bag and belt. `take` is false, and takes nothing, when it hasn't so many.
   int countOf(int goodsId) const;
   bool take(int goodsId, int pieces = 1);

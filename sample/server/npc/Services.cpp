@@ -60,6 +60,8 @@ class Services : public Topic {
     });
   }
 
+  void entered(Hero& hero) override { hero.takeBack(Platform); }
+
  private:
   void offer(int goodsId, int price) {
     world.topic<Npcs>().onWord("buy" + std::to_string(goodsId), [=](Hero& hero, Npc&, const std::string&) {

@@ -23,15 +23,13 @@ void buy(Hero& hero, int price) {
   hero.addGold(price);
 }
 
-void handBack(Hero& hero, Goods goods) { hero.put(SellPlate, 0, hero.give(goods) ? Goods() : goods); }
-
 /// A plain repair costs the piece a tenth of the wear that is mended, for good.
 template <int lostPercent>
 void repair(Hero& hero, int price) {
   if (!hero.addGold(-price)) return hero.inform("You are short of coins.");
-  Goods goods = hero.goodsAt(SellPlate, 0);
+  Goods& goods = hero.carried(SellPlate).front();
   goods.count = goods.durationMax = unworn(goods) - (unworn(goods) - goods.count) * lostPercent / 100;
-  handBack(hero, goods);
+  hero.takeBack(SellPlate);
 }
 
 constexpr Job jobs[] = {
@@ -63,9 +61,7 @@ class Workbench : public Topic {
     }
   }
 
-  void entered(Hero& hero) override {
-    if (const Goods& left = hero.goodsAt(SellPlate, 0)) handBack(hero, left);
-  }
+  void entered(Hero& hero) override { hero.takeBack(SellPlate); }
 
  private:
   static bool serves(const Job& job, const Hero& hero, int id) {
