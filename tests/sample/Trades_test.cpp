@@ -45,9 +45,27 @@ TEST_F(Trading, WhatStayedOnTheTableIsShownToItsOwnerInTheNextTrade) {
   EXPECT_EQ(count(giver, ExtNotifyId::AddorChangeGoods), before + 1);
 }
 
-TEST_F(Trading, NeedsRoomInTheBag) {
+TEST_F(Trading, NeedsRoomInTheBagAndSaysInWhose) {
   while (taker.give(Goods::fresh(1000))) continue;
   expectNothingChanged();
+  EXPECT_EQ(last(taker, ExtNotifyId::ReceiveSystemMsg).s16(), "Your bag is too full.");
+  EXPECT_EQ(last(giver, ExtNotifyId::ReceiveSystemMsg).s16(), "兰's bag is too full.");
+}
+
+TEST_F(Rules, AFullBagTakesWhatFitsOnItsStacksAndWhereGoodsWereGivenAway) {
+  constexpr int potion = 24, ring = 1203, staff = 1010;
+  Hero &giver = enters("沈青", {31, 19}), &taker = enters("兰", {32, 19});
+  taker.give(Goods::fresh(potion, 60));
+  while (taker.give(Goods::fresh(staff))) continue;
+  for (const int potions : {40, 39}) {  // a stack has 99
+    world.ask(giver, Message(ExtRequestId::LaunchTrade).u16(taker.id));
+    giver.put(Trade, 0, Goods::fresh(potion, potions));
+    giver.put(Trade, 1, Goods::fresh(ring));
+    taker.put(Trade, 0, taker.remove(Bag, 9));
+    for (Hero* one : {&giver, &taker}) world.ask(*one, Message(ExtRequestId::AgreeTrade));
+    EXPECT_EQ(taker.countOf(ring), potions == 39) << potions;
+  }
+  EXPECT_EQ(giver.countOf(staff), 1);
 }
 
 TEST_F(Rules, WhoeverStopsBesideATownsmanStandsFaceToFaceAndCanTrade) {

@@ -200,15 +200,21 @@ Goods Hero::remove(int carry, int slot, int pieces) {
   return taken;
 }
 
-bool Hero::hasRoomFor(const Goods& goods) const {
-  const int stack = goods.config().stacking ? goods.config().duration : 1;
-  int room = 0;
-  for (const Goods& held : carries_[Bag]) room += held ? held.roomFor(goods) : stack;
-  return room >= goods.pieces();
+bool Hero::hasRoomFor(const std::vector<Goods>& all) const {
+  std::map<int, int> pieces;
+  for (const Goods& goods : all) pieces[goods.id] += goods.pieces();
+  int emptySlots = freeSlots(Bag);
+  for (auto& [id, left] : pieces) {
+    const Goods kind{id};
+    for (const Goods& held : carries_[Bag]) left -= held.roomFor(kind);
+    const int stack = kind.config().stacking ? kind.config().duration : 1;
+    for (; left > 0 && emptySlots >= 0; left -= stack) --emptySlots;
+  }
+  return emptySlots >= 0;
 }
 
 bool Hero::give(Goods goods) {
-  if (!goods || !hasRoomFor(goods)) return false;
+  if (!goods || !hasRoomFor({goods})) return false;
   if (!goods.config().stacking) {
     put(Bag, freeSlot(Bag), goods, true);
     return true;

@@ -68,7 +68,7 @@ class Hero : public Fighter {
   Goods remove(int carry, int slot, int pieces = INT32_MAX);
   /// Into the bag, on stacks first. False, and nothing is given, when they don't fit.
   bool give(Goods goods);
-  bool hasRoomFor(const Goods& goods) const;
+  bool hasRoomFor(const std::vector<Goods>& all) const;  // at once
   /// Into the bag, all that lies in another container. What finds no room stays, and is told of anew.
   void takeBack(Carry carry);
   /// In bag and belt. `take` is false, and takes nothing, when it hasn't so many.

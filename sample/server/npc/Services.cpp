@@ -66,7 +66,7 @@ class Services : public Topic {
   void offer(int goodsId, int price) {
     world.topic<Npcs>().onWord("buy" + std::to_string(goodsId), [=](Hero& hero, Npc&, const std::string&) {
       const Goods goods = Goods::fresh(goodsId);
-      if (!hero.hasRoomFor(goods))
+      if (!hero.hasRoomFor({goods}))
         hero.inform("Your bag is full.");
       else if (!hero.addGold(-price))
         hero.inform("You are short of coins.");

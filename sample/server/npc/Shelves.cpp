@@ -87,7 +87,7 @@ class Shelves : public Topic {
     if (!shelf) return TooFar;
     if (!shelf->pieces.contains(piece)) return NoSuchGoods;
     const Goods goods = shelf->pieces[piece];
-    if (!hero.hasRoomFor(goods)) return BagFull;
+    if (!hero.hasRoomFor({goods})) return BagFull;
     if (!hero.addGold(-shelf->priceOf(goods))) return NoGold;
     hero.give(goods);
     shelf->pieces.erase(piece);

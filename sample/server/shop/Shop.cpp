@@ -36,7 +36,7 @@ class Shop : public Topic {
       int64_t gems = 0, gold = 0;
       offer.GetCompatible("gem", gems);
       offer.GetCompatible("gold", gold);
-      if (!hero.hasRoomFor(goods)) return BagFull;
+      if (!hero.hasRoomFor({goods})) return BagFull;
       if (gems ? !hero.addGems(-gems * count) : !hero.addGold(-gold * count)) return gems ? NoGems : NoGold;
       hero.give(goods);
       return Done;

@@ -114,10 +114,16 @@ class Trades : public Topic {
     if (!sides_.contains(&hero) || std::exchange(sides_.at(&hero).agrees, true)) return;
     for (Hero* one : {&hero, &other}) one->tell(Message(ExtNotifyId::TradeAgreedNotify).u16(hero.id).u8(Done));
     if (!sides_.at(&other).agrees) return;
-    const auto hasRoom = [](Hero& taker, Hero& giver) {
-      return taker.freeSlots(Bag) >= tableSlots - giver.freeSlots(Trade);
-    };
-    end(hero, hasRoom(hero, other) && hasRoom(other, hero));
+    const bool isRoomHere = hasRoom(hero, other), isRoomThere = hasRoom(other, hero);
+    end(hero, isRoomHere && isRoomThere);
+  }
+
+  /// What the taker gives has left its bag already. If there is none, both hear whose bag it is.
+  static bool hasRoom(Hero& taker, Hero& giver) {
+    if (taker.hasRoomFor(giver.carried(Trade))) return true;
+    taker.inform("Your bag is too full.");
+    giver.inform(taker.name + "'s bag is too full.");
+    return false;
   }
 
   void cancel(Hero& hero) {
