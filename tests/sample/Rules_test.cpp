@@ -1,4 +1,5 @@
 #include "sample/Rules.h"
+#include "sample/server/npc/Npcs.h"
 
 namespace sample {
 namespace {
@@ -202,6 +203,24 @@ TEST_F(Game, GoodsAreGivenAndTakenWholeOrNotAtAll) {
   EXPECT_TRUE(hero.take(200, 100));
   EXPECT_EQ(hero.countOf(200), 39 * 99 - 1);
   EXPECT_EQ(hero.freeSlots(Bag), 1);
+}
+
+TEST_F(Game, AWordWithItsNpcEndsATaskOnceAfterTheHunt) {
+  constexpr int potion = 12, ring = 1203;
+  Hero& hero = enters(mage, market);
+  const auto talksToBoth = [&] {
+    for (const char* npc : {"Captain Ren", "Old Wu"})
+      world.ask(hero, Message(ExtRequestId::NPCRequest).u16(world.topic<Npcs>().named(npc)->id));
+    return std::pair(hero.countOf(potion), hero.countOf(ring));
+  };
+  pass(50);
+  const int potions = hero.countOf(potion);
+  EXPECT_EQ(talksToBoth(), std::pair(potions + 3, 0));
+  for (int boars = 0; boars < 3; ++boars) {
+    Monster& prey = appears(boar, east);
+    prey.wound(hero, 0, prey.hp);
+  }
+  for (int times = 0; times < 2; ++times) EXPECT_EQ(talksToBoth(), std::pair(potions + 3, 1));
 }
 
 TEST_F(Game, AHeroWhoseConnectionBrokeIsSparedAndKept) {

@@ -9,8 +9,6 @@ namespace {
 using engine::Json;
 
 constexpr int taskNpc = 18888;  // the lists travel as its pages
-constexpr int followed = 1;     // the task whose arrival a client reports
-constexpr int reach = 3;        // cells
 enum ListType { Add = 1, Remove };
 
 class Tasks : public Topic {
@@ -66,13 +64,9 @@ class Tasks : public Topic {
   }
 
   void talk(Hero& hero, Fields fields) {
-    const int npc = fields.u16();
-    const bool hasArrived = npc == taskNpc && fields.s8() == "finish";
-    for (Task& task : tasks_) {
-      const bool isMeant = task.id == followed ? hasArrived : npc == task.npc->id;
-      if (isMeant && hero.isNear(*task.npc, reach) && task.kills[&hero] >= task.count && !task.doneBy.contains(&hero))
-        finish(hero, task);
-    }
+    const Npc* npc = Npcs::inViewOf(hero, fields.u16());
+    for (Task& task : tasks_)
+      if (npc == task.npc && task.kills[&hero] >= task.count && !task.doneBy.contains(&hero)) finish(hero, task);
   }
 
   void finish(Hero& hero, Task& task) {
