@@ -213,9 +213,13 @@ void NPCShopBase::notifyBuySuccess(uint16_t id) {
   const int selected = selectedRow_ - (selectedRow_ > bought - pieces_.begin());
   const std::string before = selectedWares();
   pieces_.erase(bought);
+  --piecePage_->total;
   showLevel2List();
-  if (checkVisible()) selectLine(std::min(selected, int(pieces_.size()) - 1));
+  if (checkVisible()) pieces_.empty() ? leaveEmptyPage() : selectLine(std::min(selected, int(pieces_.size()) - 1));
   if (selectedWares() != before) hasChanged(childByName("ok"));
 }
+
+/// For the pieces that move up, or for the page before.
+void NPCShopBase::leaveEmptyPage() { turnPage(piecePage_->page * linesPerPage() < piecePage_->total ? 0 : -1); }
 
 }  // namespace GGAME

@@ -46,6 +46,7 @@ class NPCShopBase : public SensitiveSprite, public TouchLabelDelegate {
   void showLevel1List();
   void showLevel2List();
   void turnPage(int by);
+  void leaveEmptyPage();
   void selectLine(int line);
   void showSelectGoodsAttr(int line);
   std::string selectedWares() const;

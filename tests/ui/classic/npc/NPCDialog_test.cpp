@@ -208,6 +208,21 @@ TEST_P(ClassicNpc, ThePieceThatWasPaidForLeavesTheList) {
   EXPECT_THAT(sent(), Not(Contains(ExtRequestId::NPCBuy)));
 }
 
+TEST_P(ClassicNpc, APageThatIsBoughtUpMakesWayForTheNextPiecesOrTheLast) {
+  constexpr int nothing = -1;
+  const struct {
+    int page, total, asksFor;
+  } cases[] = {{1, lines() + 1, 0}, {1, 2 * lines() + 1, 1}, {0, lines() + 1, 0}, {0, 1, nothing}};
+  for (const auto& [page, total, asksFor] : cases) {
+    root().openShopPage(smith, sabre, total, page, {{11, 20000, 101}});
+    taps("101 Coins"), taps(named("npcShop/ok"));
+    forgetSent();
+    root().onGoodsBought(11);
+    const auto asks = std::ranges::count(sent(), ExtRequestId::NPCGoods);
+    EXPECT_EQ(asks ? std::get<3>(asked<u16, u16, u8, u8>(ExtRequestId::NPCGoods)) : nothing, asksFor) << total;
+  }
+}
+
 // The table
 
 TEST_P(ClassicNpc, WhatIsUnwornOrNotTakenHasNoPriceAndGoesBack) {
