@@ -2,6 +2,7 @@
 #include "engine/scene/ime.h"
 #include "model/ModelManager.h"
 #include "model/chat/MessageModel.h"
+#include "model/goods/BagModel.h"
 #include "model/hud/PanelModel.h"
 #include "model/settings/GUserLocalMgr.h"
 #include "support/Screen.h"
@@ -226,6 +227,18 @@ TEST_F(TouchHud, ATapOnATipOnlyClosesIt) {
     EXPECT_FALSE(shows("A button that mends."));
     EXPECT_THAT(sent(), testing::IsEmpty());
     EXPECT_FALSE(model.isTarget());
+  }
+}
+
+TEST_F(TouchHud, AnyAmountHasRoomInTheBagBesideItsPicture) {
+  root().open(WindowId::Bag);
+  auto* bag = GMODEL::models()->getBagModel();
+  bag->onGoldChanged(INT64_MAX), bag->onGemChanged(INT64_MAX);
+  engine::Node* panel = root().findByName("bag")->findByName("panel");
+  for (const auto& [text, picture] : {std::pair{"textInfo", "panelGold/coin"}, {"textGemNum", "gems/gem"}}) {
+    const auto* shown = panel->child<engine::Node>(picture);
+    const float right = shown->parent()->position().x + shown->boundingBox().x + shown->boundingBox().width;
+    EXPECT_GE(panel->child<engine::Node>(text)->boundingBox().x, right) << text;
   }
 }
 

@@ -24,6 +24,7 @@ namespace {
 constexpr GridShape::Column columns[] = {{1, 33}, {3, 33}, {3, 33}, {3, 33}, {3, 33}, {3, 33}, {3, 33}, {3, 33}};
 constexpr GridShape shape{.size = {285, 158}, .rows = 5, .columns = columns, .takesOffers = true};
 constexpr Rect coinArea{15, 46, 40, 40};
+constexpr float coinsRoom = 132;
 
 bool overlap(const Rect& a, const Rect& b) {
   constexpr float edge = 1;
@@ -86,7 +87,7 @@ void BagBase::showByTrade(const Rect& offers) {
 // Goods and money
 
 void BagBase::setGold(int64_t, const std::string& shown) {
-  coins_->setString(shown);
+  kit::fit(coins_, shown, coinsRoom);
   showHint();
 }
 

@@ -29,8 +29,8 @@ bool BagWindow::init() {
   setScale(look.scale() * look.pairScale);
   placeAt({edgeGap, engine::Director::visibleSize().height - edgeGap});
 
-  gold_ = need<engine::Text>("panel/textInfo");
-  gems_ = need<engine::Text>("panel/textGemNum");
+  gold_ = find("panel/textInfo", "panel/panelGold");
+  gems_ = find("panel/textGemNum", "panel/gems");
   cells_.addGoldField(need("panel/panelGold"));
   onClick("panel/butPanel", [] { model()->sortBag(); });
   if (!cells_.addAll(need("panel"), cellCount) || !isComplete()) return false;
@@ -40,6 +40,12 @@ bool BagWindow::init() {
   setGold(model()->gold, GASSIST::StringTool::i2money(model()->gold));
   setGem(model()->gem, GASSIST::StringTool::i2money(model()->gem));
   return true;
+}
+
+BagWindow::Amount BagWindow::find(const std::string& text, const std::string& field) {
+  auto* shown = need<engine::Text>(text);
+  const engine::Rect around = need(field)->boundingBox();
+  return {shown, shown->position().x - around.x - around.height, shown->fontSize() * shown->scaleY()};
 }
 
 void BagWindow::setVisible(bool visible) {

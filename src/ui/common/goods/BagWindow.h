@@ -4,6 +4,7 @@
 #include "model/goods/BagNotify.h"
 #include "ui/common/WindowFrame.h"
 #include "ui/common/goods/GoodsCells.h"
+#include "widget/Kit.h"
 
 namespace GGAME {
 
@@ -18,8 +19,8 @@ class BagWindow : public WindowFrame, public GMODEL::BagNotify, public DragInter
 
   DropCode captureDragItem(engine::Vec2 point) override { return cells_.capture(point); }
 
-  void setGold(int64_t /*amount*/, const std::string& shown) override { gold_->setString(shown); }
-  void setGem(int64_t /*amount*/, const std::string& shown) override { gems_->setString(shown); }
+  void setGold(int64_t /*amount*/, const std::string& shown) override { gold_.show(shown); }
+  void setGem(int64_t /*amount*/, const std::string& shown) override { gems_.show(shown); }
   void onGoodsChanged(int cell, GCORE::GGoods* goods) override { cells_.setGoods(cell, goods); }
   void onGoodsDeleted(int cell) override { onGoodsChanged(cell, nullptr); }
   void notifyGoodsVisible(int cell, bool visible) override { cells_.setGoodsVisible(cell, visible); }
@@ -33,8 +34,16 @@ class BagWindow : public WindowFrame, public GMODEL::BagNotify, public DragInter
   void onShown() override { makeWayForNpc(); }
   void onClosed() override { cells_.clearChosen(); }
 
+  /// In its field, behind a picture that is as wide as the field is high.
+  struct Amount {
+    engine::Text* text;
+    float room, fontSize;
+    void show(const std::string& digits) const { kit::fit(text, digits, room, fontSize); }
+  };
+  Amount find(const std::string& text, const std::string& field);
+
   GoodsCells cells_;
-  engine::Text *gold_ = nullptr, *gems_ = nullptr;
+  Amount gold_{}, gems_{};
 };
 
 }  // namespace GGAME
