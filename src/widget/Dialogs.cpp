@@ -15,10 +15,11 @@ bool Dialogs::mayShow(const Saying& next) const {
 
 void Dialogs::say(Saying next) {
   constexpr size_t mostWaiting = 20;  // the player may be away for hours
-  if (mayShow(next)) return next.show();
+  if (!next.isPatient && mayShow(next)) return next.show();
+  if (next.isPatient && next.about) forget(next.about);
   if (waiting_.size() == mostWaiting) waiting_.erase(waiting_.begin());
-  waiting_.push_back(std::move(next));
-  lookAgain();
+  waiting_.insert(next.isUrgent ? waiting_.begin() : waiting_.end(), std::move(next));
+  sayNext();
 }
 
 /// Once a frame, for as long as anything waits.
@@ -41,9 +42,13 @@ void Dialogs::sayNext() {
 }
 
 void Dialogs::takeBack(const void* about) {
+  forget(about);
+  sayNext();
+}
+
+void Dialogs::forget(const void* about) {
   std::erase_if(waiting_, [about](const Saying& each) { return each.about == about; });
   withdraw(about);
-  sayNext();
 }
 
 /// The notice keeps its way on alive, so that nothing has to be told when it is closed.
@@ -62,13 +67,13 @@ namespace dialogs {
 namespace {
 
 template <class What>
-void say(void (Dialogs::*show)(What), What what, const void* about = nullptr, bool isPatient = false) {
+void say(void (Dialogs::*show)(What), What what, const void* about, bool isPatient = false, bool isUrgent = false) {
   auto* running = Dialogs::getInstance();
   const auto open = [=, what = std::move(what)] {
     UIRoot::getInstance()->emptyHand();  // nobody can put anything down while it is in sight
     (running->*show)(what);
   };
-  running->say({open, about, isPatient});
+  running->say({open, about, isPatient, isUrgent});
 }
 
 }  // namespace
@@ -96,10 +101,7 @@ void ask(const std::string& text, Act onYes, Act onNo, const void* about) {
 }
 
 Act offer(const std::string& text, Act onYes, const void* about) {
-  const Act ask = [=] {
-    withdraw(about);  // it may still wait
-    dialogs::ask(text, onYes, {}, about);
-  };
+  const Act ask = [=] { say(&Dialogs::showQuestion, Question{text, onYes, {}, about, true}, about, true, true); };
   ask();
   return ask;
 }

@@ -56,6 +56,7 @@ class Dialogs : public Running<Dialogs> {
     Act show;
     const void* about = nullptr;
     bool isPatient = false;  // waits until the player is free
+    bool isUrgent = false;   // but before all others that wait
   };
   void say(Saying next);
   void takeBack(const void* about);
@@ -63,6 +64,7 @@ class Dialogs : public Running<Dialogs> {
 
  private:
   bool mayShow(const Saying& next) const;
+  void forget(const void* about);
   void sayNext();
   void lookAgain();
 
@@ -79,9 +81,10 @@ void confirm(const std::string& text, Act onYes, Act onNo = {}, const void* abou
 void prompt(Prompt prompt);
 
 // What others have caused waits until he has finished typing, and answered what he is asked. News that lead on don't.
+// It takes the place of what they have said before about the same.
 void news(const std::string& text, Act onOk = {}, const void* about = nullptr);
 void ask(const std::string& text, Act onYes, Act onNo = {}, const void* about = nullptr);
-Act offer(const std::string& text, Act onYes, const void* about);  // asks, and gives what asks again after a no
+Act offer(const std::string& text, Act onYes, const void* about);  // asks first, and gives what asks again after a no
 
 void withdraw(const void* about);  // also what still waits; not what has been answered, or pushed aside by the next
 

@@ -142,6 +142,37 @@ TEST_P(Presses, AreForWhatWasInSightWhenTheyBegan) {
   }
 }
 
+TEST_P(Presses, AnswerDeathFirstAndThenTheNewestInvitationOfEachKind) {
+  auto& team = *models()->getTeamModel();
+  auto& guild = *models()->getGuildModel();
+  const Target yes = named(isClassic ? "confirm" : "sure");
+  const auto count = [this](int request) { return std::ranges::count(sent(), request); };
+  int woken = 0;
+  for (unsigned short id : {1, 2, 3}) team.onInviteNotify(id, "Abe", 0);
+  for (const char* name : {"Wolves", "Herons"}) guild.onGuildInvited(name, "Otto");
+  UIRoot::getInstance()->showDeath([&] { ++woken; });
+  reads();
+  EXPECT_TRUE(shows("Player Abe invites you"));
+
+  const auto at = screen::find(yes);
+  ASSERT_TRUE(at);
+  presses(*at), team.onInviteNotify(4, "Bo", 0), releases(*at);
+  EXPECT_EQ(count(Asks::AgreeInvited) + woken, 0) << "it was for the question before";
+  reads(), taps(yes);
+  EXPECT_EQ(woken, 1);
+  taps(yes);
+  EXPECT_STREQ(lastSent(Asks::GuildJoin)->readString8(), "Herons");
+  taps(yes);
+  EXPECT_EQ(lastSent(Asks::AgreeInvited)->readChar16(), 4);
+  EXPECT_FALSE(shows(yes));
+
+  team.onInviteNotify(5, "Cy", 0), guild.onGuildInvited("Foxes", "Ned");
+  team.onTeamNotify(4, 0, {{"Bo", 1}, {"Hero", 1}}), reads();
+  EXPECT_TRUE(shows("Foxes")) << "the team has been found";
+  guild.setGuildName("Herons"), frame();
+  EXPECT_FALSE(shows(yes));
+}
+
 struct TargetMenu : Presses {};
 
 TEST_P(TargetMenu, IsAboutWhomItWasOpenedForUntilTheyLeave) {

@@ -54,8 +54,9 @@ void GuildModel::confirm(const std::string& question, std::function<void()> onOk
   if (notify) dialogs::confirm(question, std::move(onOk));
 }
 
-void GuildModel::ask(const std::string& question, std::function<void()> onYes, std::function<void()> onNo) {
-  if (notify) dialogs::ask(question, std::move(onYes), std::move(onNo));
+void GuildModel::ask(const std::string& question, std::function<void()> onYes, std::function<void()> onNo,
+                     const void* about) {
+  if (notify) dialogs::ask(question, std::move(onYes), std::move(onNo), about);
 }
 
 // The guild itself
@@ -72,6 +73,7 @@ void GuildModel::openGuild() {
 
 void GuildModel::setGuildName(Name name) {
   guildName_ = name;
+  if (inGuild()) dialogs::withdraw(&guildName_);  // invitations to others
   models()->getPropertyModel()->notifyGuildInfoChanged();
 }
 
@@ -116,7 +118,7 @@ void GuildModel::onGuildInvited(Name guild, Name inviter) {
   ask(
       inviter + " " + text(TextKey::guild_invite_tip1) + " " + guild + " " + text(TextKey::guild),
       [guild] { server()->requestGuildJoin(guild); },
-      [guild, inviter] { server()->requestGuildReject(guild, inviter); });
+      [guild, inviter] { server()->requestGuildReject(guild, inviter); }, &guildName_);
 }
 
 void GuildModel::leaveGuild() {

@@ -121,8 +121,9 @@ class GuildModel {
  private:
   static bool contains(const Names& names, Name name);  // never the empty one
   void askName(const char* promptKey, std::function<void(Name)> onName, int mostLetters = 0);
-  void confirm(const std::string& question, std::function<void()> onOk);                           // the own wish
-  void ask(const std::string& question, std::function<void()> onYes, std::function<void()> onNo);  // another guild's
+  void confirm(const std::string& question, std::function<void()> onOk);  // the own wish
+  void ask(const std::string& question, std::function<void()> onYes, std::function<void()> onNo,
+           const void* about);  // another guild's
 
   void clear();
   void convertMembers(const std::vector<GuildMember>& members);

@@ -50,7 +50,7 @@ void GuildModel::onLeagueInvitedNotify(Name guild, Name master) {
   const auto answer = [&](bool yes) { return [=] { server()->requestLeagueInviteAnswer(guild, master, yes); }; };
   ask(text(TextKey::guild) + " " + guild + text(TextKey::guild_master) + " " + master + " " +
           text(TextKey::guild_league_invite_tip),
-      answer(true), answer(false));
+      answer(true), answer(false), &allies_);
 }
 
 void GuildModel::onGuildAddLeagueNotify(Name guild) {

@@ -91,6 +91,7 @@ void TeamModel::onTeamNotify(unsigned short teamId, unsigned char pickMode, Memb
   checkTeamMates(members);
   if (teamId == 0 || members.size() < 2) return clear();
 
+  GGAME::dialogs::withdraw(this);  // invitations to others
   teamId_ = teamId;
   members_ = std::move(members);
   updatePickMode(pickMode);
@@ -118,7 +119,8 @@ void TeamModel::onInviteNotify(unsigned short teamId, const std::string& inviter
   const std::string question = text(player) + " " + inviter + " " + text(invited_enter_team_tip) + '"' +
                                pickModeText(pickMode) + '"' + text(invited_enter_team_tip1);
   const auto accept = [teamId] { server()->requestAgreeInvited(teamId); };
-  GGAME::dialogs::ask(question, accept, [teamId, inviter] { server()->requestRefuseTeam(teamId, inviter); });
+  const auto refuse = [teamId, inviter] { server()->requestRefuseTeam(teamId, inviter); };
+  GGAME::dialogs::ask(question, accept, refuse, this);
 }
 
 void TeamModel::onKicked() {

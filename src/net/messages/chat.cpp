@@ -48,7 +48,7 @@ void showCustom(u8 kind, const std::string& text) {
     case ColorfulLine:
       return addSystemLine(text, GGAME::MSG_COLORFUL);
     case Dialog:
-      return GGAME::dialogs::news(text);
+      return GGAME::dialogs::news(text, {}, models()->getMessageModel());
     case RightTip:
       models()->getPanelModel()->addRightTips(2, text);
       return classic()->addTip(TipColor::LightGreen, text);
