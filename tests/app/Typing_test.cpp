@@ -94,6 +94,16 @@ TEST_P(Typing, GoesOnAfterANoticeAsIfNothingHadBeen) {
   }
 }
 
+TEST_P(Typing, EndsWithALineThatIsRefusedAndTheNextEnterGoesOnWithIt) {
+  player.hits(key::Enter);
+  player.types("!!71");
+  player.hits(key::Enter);
+  player.waitsFor("You have no team");
+  EXPECT_EQ(typed(), "(no keyboard)");
+  player.hits(key::Enter);
+  EXPECT_EQ(typed(), "!!71");
+}
+
 TEST_P(Typing, IsLeftByATapOnTheGreyWorldWithoutLosingWhatOthersHaveAsked) {
   auto* root = GGAME::UIRoot::getInstance();
   const GGAME::Act happens[] = {[=, this] { root->showDeath(hears("woke")); },

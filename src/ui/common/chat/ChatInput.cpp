@@ -47,8 +47,7 @@ void ChatInput::onKeyPressed(int pressed) {
   if (pressed == key::Down) return recall(keeper_.later);
   if (!key::isEnter(pressed)) return;
   if (!isBoxKeyboard()) return openBoxKeyboard();
-  if (!keeper_.send(getString())) return keepBoxKeyboard();
-  setString("");
+  if (keeper_.send(getString())) setString("");
   closeBoxKeyboard();
 }
 

@@ -54,8 +54,8 @@ void SlidingChat::beginLine(const std::string& text) {
 }
 
 void SlidingChat::sendLine() {
-  if (say(inputBox_->getString())) return inputBox_->setString("");
-  if (inputBox_->isBoxKeyboard()) inputBox_->keepBoxKeyboard();
+  if (say(inputBox_->getString())) inputBox_->setString("");
+  inputBox_->closeBoxKeyboard();
 }
 
 void SlidingChat::listenToKeys() {

@@ -70,6 +70,7 @@ TEST_F(MainBar, UpAndDownWalkThroughWhatWasSaid) {
 
 TEST_F(MainBar, ARefusedLineStaysAndIsPassedOverWhenOthersAreBroughtBack) {
   says("a"), says("!!no team");
+  hits(key::Enter);
   std::string seen = typed();
   for (int arrow : {key::Up, key::Down}) hits(arrow), seen += " " + typed();
   EXPECT_EQ(seen, "!!no team a !!no team");

@@ -109,7 +109,7 @@ TEST_F(ChatPanel, EnterOpensItBeginsALineAndSendsItAndEscapeClosesIt) {
     if (line == std::string("Anybody?")) {
       EXPECT_EQ(input(), line) << "it was too soon";
       model.update(11);
-      hit(engine::key::Enter);
+      hit(engine::key::Enter), hit(engine::key::Enter);
     }
     EXPECT_EQ(input(), "");
   }
