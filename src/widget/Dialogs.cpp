@@ -93,7 +93,7 @@ void prompt(Prompt prompt) {
 
 void news(const std::string& text, Act onOk, const void* about) {
   const bool leadsOn = bool(onOk);
-  say(&Dialogs::showNotice, Notice{text, std::move(onOk), about, true}, about, !leadsOn);
+  say(&Dialogs::showNotice, Notice{text, std::move(onOk), about, !leadsOn}, about, !leadsOn);
 }
 
 void ask(const std::string& text, Act onYes, Act onNo, const void* about) {

@@ -92,6 +92,9 @@ TEST_P(Typing, GoesOnAfterANoticeAsIfNothingHadBeen) {
     EXPECT_EQ(std::exchange(heard, ""), "closed ");
     player.hits(key::Escape);
   }
+  dialogs::news("Somebody else has logged in.", hears("left"));
+  player.hits(key::Enter);
+  EXPECT_EQ(heard, "left ");
 }
 
 TEST_P(Typing, EndsWithALineThatIsRefusedAndTheNextEnterGoesOnWithIt) {
