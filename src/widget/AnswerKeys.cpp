@@ -23,7 +23,10 @@ const AnswerKeys::Answer& answerTo(int key, const AnswerKeys& keys, uint8_t mark
 /// To the window with the text, or to the chat that it is about to open.
 bool leavesEnter(bool isTypingElsewhere, bool* always, Event* event) {
   const bool isTyping = TextInput::isTyping();
-  if (always && *always && !isTyping) event->mark = beginsLine;
+  if (always && *always && !isTyping) {
+    event->mark = beginsLine;
+    TextInput::goesOn();  // the chat ends its own line
+  }
   if (always && isTypingElsewhere && isTyping) *always = true;  // an empty box is only closed
   return isTypingElsewhere || (always && *always);
 }

@@ -107,6 +107,20 @@ TEST_P(Typing, EndsWithALineThatIsRefusedAndTheNextEnterGoesOnWithIt) {
   EXPECT_EQ(typed(), "!!71");
 }
 
+TEST_P(Typing, OutlastsAnEnterThatIsLeftToTheChatOrComesWhileTheLineIsLost) {
+  boxes[2].open(*this);
+  dialogs::ask("Join the Foxes?", {});
+  player.waitsFor("Join the Foxes?");
+  player.hits(key::Enter);
+  player.types("6");
+  player.taps(no);
+  GGAME::UIRoot::getInstance()->setLineLost(true);
+  player.hits(key::Enter);
+  GGAME::UIRoot::getInstance()->setLineLost(false);
+  player.types("0");
+  EXPECT_EQ(typed(), "60");
+}
+
 TEST_P(Typing, IsLeftByATapOnTheGreyWorldWithoutLosingWhatOthersHaveAsked) {
   auto* root = GGAME::UIRoot::getInstance();
   const GGAME::Act happens[] = {[=, this] { root->showDeath(hears("woke")); },

@@ -64,7 +64,7 @@ TEST_F(Keys, AnEnterThatADialogLeavesToTheChatConfirmsNoWindowBetweenThemUnlessT
   EXPECT_EQ(heardOfKey(key::Enter), "chat begins ");
   boxOf("price")->openKeyboard();
   EXPECT_EQ(heardOfKey(key::Enter), "");
-  boxOf("price")->openKeyboard();
+  EXPECT_TRUE(boxOf("price")->isKeyboardOpen());
   Input::text("5");
   EXPECT_EQ(heardOfKey(key::Enter), "price enters ");
 }

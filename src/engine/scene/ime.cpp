@@ -19,6 +19,7 @@ struct State {
   int session = 0, asked = 0;  // counts the takers; whose turn it was when the last key went to the listeners
   int64_t began = 0;           // when the taker was attached
   bool isListening = false;    // to the system's input method
+  bool goesOn = false;         // whatever key is being handled
   std::string composition;     // what it shows for now
   std::string kept;            // of that, by the taker: some input methods send it nevertheless
   std::string textBefore;      // what the taker held when it was attached
@@ -172,6 +173,7 @@ void touchBegins(Vec2 world) {
 bool holdsBack(int key, bool ctrl, bool alt) {
   auto& s = state();
   s.asked = s.session;
+  s.goesOn = false;
   s.kept.clear();
   const auto* taker = awake();
   if (!taker) return false;
@@ -184,9 +186,11 @@ void keyPressed(int key, bool repeated, bool ctrl, bool shift) {
   const auto& s = state();
   auto* taker = awake();
   if (!taker || !s.composition.empty()) return;
-  if (!repeated && s.asked != s.session) return;  // a listener has opened this one by the same key
-  taker->keyTyped(key, repeated, ctrl, shift);
+  if (!repeated && s.asked != s.session) return;            // a listener has opened this one by the same key
+  taker->keyTyped(key, repeated || s.goesOn, ctrl, shift);  // one that repeats ends nothing, either
 }
+
+void goesOn() { state().goesOn = true; }
 
 void textTyped(Str utf8) {
   auto& s = state();

@@ -48,6 +48,9 @@ bool isTyping();
 /// Touches on this node don't end the typing, wherever the text stands. A modal one gets them all while it is in sight.
 void spare(Node* node, bool isModal = false);
 
+/// From a listener: the Enter that it hears isn't meant for the text, and doesn't end the typing.
+void goesOn();
+
 // The editors' side
 bool isHidden(const Node& node);  // itself, or anything above it
 void showCaret(Rect world);       // the input method opens its window beside it

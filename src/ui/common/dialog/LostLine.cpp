@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/scene/event.h"
+#include "engine/scene/ime.h"
 #include "model/hud/PanelModel.h"
 #include "widget/UIRoot.h"
 
@@ -22,7 +23,9 @@ bool LostLine::init() {
   onClick("panel/leave", PanelModel::askToLeave);
   onClick("panel/exit", PanelModel::askToExit);
   listen(engine::KeyHandlers{.pressed = [this](int key, engine::Event* event) {
-    if (isVisible() && !std::ranges::count(waysOut, key)) event->stop();
+    if (!isVisible() || std::ranges::count(waysOut, key)) return;
+    event->stop();
+    if (key::isEnter(key)) engine::TextInput::goesOn();
   }});
   return isComplete();
 }
