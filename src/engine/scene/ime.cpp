@@ -60,6 +60,9 @@ bool hasJustBegun() {
 
 bool typesCharacter(int key) { return key >= key::Character; }
 
+/// With Ctrl or Alt, letters are shortcuts. A digit is still meant for the text: one of them was let go a bit late.
+bool isDigit(int key) { return key >= key::Character + '0' && key <= key::Character + '9'; }
+
 struct Spared {
   WeakPtr<Node> node;
   bool isModal;
@@ -179,7 +182,7 @@ bool holdsBack(int key, bool ctrl, bool alt) {
   if (!taker) return false;
   if (!s.composition.empty()) return true;
   if (ctrl && !alt && taker->ownsShortcut(key)) return true;
-  return typesCharacter(key) && !ctrl && !alt;
+  return isDigit(key) || (typesCharacter(key) && !ctrl && !alt);
 }
 
 void keyPressed(int key, bool repeated, bool ctrl, bool shift) {

@@ -166,8 +166,10 @@ TEST_F(EditBoxes, HoldBackTheKeysThatTypeUnlessTheyAreHidden) {
   heard();
   press({key::Character + '1'});
   EXPECT_EQ(heard(), "up ");
-  press({key::LeftAlt, key::Character + '1'});
+  press({key::LeftAlt, keyA});
   EXPECT_EQ(heard(), "down down up up ");
+  press({key::LeftAlt, key::Character + '1'});
+  EXPECT_EQ(heard(), "down up up ") << "a digit is typed, if a bit too soon";
   window->setVisible(false);
   press({key::Character + '1'});
   EXPECT_EQ(typed(box, "1"), "");
