@@ -2,6 +2,7 @@
 
 #include "ui/common/Arrange.h"
 #include "ui/common/chat/MessageContainer.h"
+#include "widget/button/Meant.h"
 
 namespace GGAME {
 
@@ -36,9 +37,11 @@ void ChatHistory::add(const Message& message) {
 
   const float hiddenBelow = -innerContainerPosition().y;
   stackRows(this, lines_);
-  if (hiddenBelow < 1) return jumpToBottom();
   const float hidden = innerContainerSize().height - getContentSize().height;
-  setInnerContainerPosition({0, -std::min(hiddenBelow + line->getContentSize().height, hidden)});
+  if (hiddenBelow >= 1)
+    return setInnerContainerPosition({0, -std::min(hiddenBelow + line->getContentSize().height, hidden)});
+  jumpToBottom();
+  if (hidden > 0) hasChanged(this);  // other lines have come under the pointer
 }
 
 }  // namespace GGAME

@@ -14,6 +14,7 @@
 #include "scene/ClassicListener.h"
 #include "widget/GSpriteTool.h"
 #include "widget/UITools.h"
+#include "widget/button/Meant.h"
 #include "world/GGameMgr.h"
 
 using namespace engine;
@@ -165,7 +166,7 @@ void MessageContainer::createBackground(const LabelSize& layout) {
   for (auto* ground : grounds_) {
     if (GGameMgr::isMobile() || color != color::white) fill(ground, color);
     if (GGameMgr::isMobile() && !passive) {
-      UITools::addNodeClickListener(ground, [this](Widget*) { sendPrivateChatName(); });
+      UITools::addNodeClickListener(ground, deliberately([this] { sendPrivateChatName(); }));
     }
   }
 }
@@ -205,10 +206,10 @@ void MessageContainer::createNameTouchArea() {
   addChild(area, 9);
   const auto highLight = [this](bool on) { return [this, on](Widget*) { highLightName(on); }; };
   UITools::addNodeTouchListener(area, highLight(true), {}, highLight(false));
-  area->setClickListener([this](Widget* name) {
+  area->setClickListener(deliberately([this, name = area.get()] {
     const Size size = name->getContentSize();
     if (listener) listener->showDialog(message_, name->toWorld({size.width, size.height / 2}));
-  });
+  }));
 }
 
 Layout* MessageContainer::addGround(Rect box) {
@@ -309,7 +310,7 @@ void MessageContainer::listenToMouse() {
 }
 
 void MessageContainer::onMouseUp(MouseEvent* event) {
-  if (!std::exchange(mousePressed_, false)) return;
+  if (!std::exchange(mousePressed_, false) || !isMeantFor(this)) return;
   const bool onName = inNameArea(event);
   if (event->button == 1 && onName && listener) listener->showDialog(message_, event);
   if (event->button == 0 && (onName || inLineArea(event))) sendPrivateChatName();

@@ -1,5 +1,6 @@
 #include "ui/common/chat/MessageList.h"
 
+#include "scene/ClassicListener.h"
 #include "support/Screen.h"
 #include "support/Texts.h"
 #include "support/game/WorldStage.h"
@@ -42,6 +43,31 @@ TEST_F(ChatList, OnlyWhatIsSaidAloudStandsOverTheSpeaker) {
   frame();
   EXPECT_TRUE(screen::shows("Wu:aloud"));
   EXPECT_FALSE(screen::shows("secret") || screen::shows("ghost"));
+}
+
+TEST_F(ChatList, AClickThatWasOnItsWayWhenTheLinesMovedIsForNobody) {
+  struct : ClassicListener {
+    void privateChat(Text name) override { partner = name; }
+    std::string partner;
+  } chat;
+  ClassicListener::setInstance(&chat);
+  const auto says = [this](const std::string& name) {
+    list->addItem({.type = MSG_SHOUT, .name = name, .content = "!"});
+  };
+  const auto clicks = [&](engine::Vec2 at) {
+    engine::Input::mouseDown(0, at), frame();
+    engine::Input::mouseUp(0, at), frame();
+    return std::exchange(chat.partner, "");
+  };
+  for (const char* name : {"Abe", "Bo", "Cy", "Dee", "Eve"}) says(name);
+  pass(0.5f);
+  const auto at = screen::find("Eve");
+  ASSERT_TRUE(at);
+  EXPECT_EQ(clicks(*at), "Eve");
+  says("Fay"), frame();
+  EXPECT_EQ(clicks(*at), "");
+  pass(0.5f);
+  EXPECT_EQ(clicks(*at), "Fay");
 }
 
 TEST_F(ChatList, SendsAtAnyLevelAndShowsItsOwnRefusals) {
