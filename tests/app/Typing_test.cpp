@@ -160,6 +160,17 @@ TEST_P(Typing, OfAPriceEndsWithTheStall) {
   EXPECT_FALSE(player.sees("Wolf Sabre"));
 }
 
+struct TypingByTouch : Typing {};
+
+TEST_P(TypingByTouch, BeginsBehindTheSignOfTheChosenChannel) {
+  player.hits(key::Enter);
+  player.waitsFor("Channel");
+  player.taps("Channel");
+  player.taps(Player::Target("Team").in("chat"));
+  EXPECT_EQ(typed(), "!!");
+}
+
 FOR_ALL_FAMILIES(Typing);
+FOR_FAMILIES(TypingByTouch, "touch", "classic-touch");
 
 }  // namespace

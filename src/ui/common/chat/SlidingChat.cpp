@@ -108,8 +108,8 @@ void SlidingChat::addMenus() {
                              GSET::text(main_tip_instruct_team_chat), GSET::text(main_tip_instruct_thousands_call)};
   channelMenu_ = addMenu(channels, 5, [this](int item) {
     const std::string prefixes[] = {ChatPrefix::shout, ChatPrefix::guild, ChatPrefix::team, GSET::text(cmd_sound)};
-    inputBox_->setString(prefixes[item]);
     channelMenu_->setVisible(false);
+    beginLine(prefixes[item]);
   });
   channelMenu_->setMenuAnchorPoint(0.5f, 0);
   channelMenu_->setMenuPoint(78, 70);
