@@ -58,10 +58,10 @@ TEST_F(Team, EachChangeIsALineOfTheChat) {
   consistsOf({{"Ann", 1}, {"Bo", 1}});
   EXPECT_THAT(chat.take(), ElementsAre("Ann joined the team", "Bo joined the team"));
   consistsOf({{"Ann", 1}, {"Bo", 0}, {"Cy", 1}});
-  EXPECT_THAT(chat.take(), ElementsAre("Cy joined the team", "Team: Bo went offline"));
+  EXPECT_THAT(chat.take(), ElementsAre("Cy joined the team", "Your mate Bo went offline"));
   EXPECT_THAT(view.listed, ElementsAre("Ann", "Cy", "Bo"));
   consistsOf({{"Cy", 1}, {"Bo", 1}});
-  EXPECT_THAT(chat.take(), ElementsAre("The team is now led by Cy", "Ann quit the team", "Team: Bo is back"));
+  EXPECT_THAT(chat.take(), ElementsAre("The team is now led by Cy", "Ann quit the team", "Your mate Bo is back"));
   EXPECT_TRUE(model.isTeamMates("Bo"));
   consistsOf({{"Cy", 1}}, 0);
   EXPECT_THAT(chat.take(), ElementsAre("Bo quit the team"));
