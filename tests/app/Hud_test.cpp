@@ -333,7 +333,7 @@ TEST_F(DesktopHud, SendsALineOnTheSecondEnterAndRemembersAHundred) {
   frame();
   hit(key::Enter);
   EXPECT_EQ(typed(), "too soon");
-  EXPECT_TRUE(engine::TextInput::attached());
+  EXPECT_FALSE(engine::TextInput::attached());
 
   for (int i = 1; i <= 100; ++i) model.sendMessage(std::to_string(i));
   model.sendMessage("99");
