@@ -1,6 +1,7 @@
 #include "ui/common/WindowFrame.h"
 
 #include "engine/scene/director.h"
+#include "ui/common/goods/DragInterface.h"
 #include "widget/AnswerKeys.h"
 #include "widget/Kit.h"
 #include "widget/UIRoot.h"
@@ -46,7 +47,7 @@ void WindowFrame::showView() {
 
 void WindowFrame::closeView() {
   if (!isVisible()) return;
-  UIRoot::getInstance()->emptyHand();  // perhaps of what came from here
+  if (dynamic_cast<DragInterface*>(this)) UIRoot::getInstance()->emptyHand();  // perhaps of what came from here
   setVisible(false);
   UIRoot::getInstance()->closeViewUpdateLobalZOrder();
   UIRoot::getInstance()->closeTipDialog();
