@@ -5,6 +5,7 @@
 #include "world/actors/hero/GPlayerHost.h"
 #include "world/input/RolePointer.h"
 #include "world/map/GMapTool.h"
+#include "world/skills/GCombatAssist.h"
 
 namespace GCORE {
 
@@ -13,6 +14,7 @@ bool GPlayerHost::onTouchBegan(engine::Touch* touch, engine::Event* event) {
   if (bodySprite() && GASSIST::GSpriteTool::touchInObjectSprite(bodySprite(), touch)) {
     event->stop();
     GASSIST::TargetMgr::getInstance()->setTouchRole(this);
+    GASSIST::GCombatAssist::getInstance()->assistSkill = 0;  // as with other players
   }
   return true;
 }
