@@ -154,12 +154,14 @@ TEST_P(EntryForms, StayOpenAfterADoubleClickAndBehindTheNews) {
   for (const char* form : {"New account", "New password"}) {
     SCOPED_TRACE(form);
     player.doubleTaps(form);
-    player.types("map");
+    fillsIn({"maple"});
+    player.types("lea");
     if (!isClassic) {
       player.doubleTaps("icon/mail");
       player.taps("Understood");
     }
-    EXPECT_EQ(typed(), "map");
+    player.types("f");
+    EXPECT_EQ(typed(), "leaf");
     player.taps(back);
   }
   for (const char* text : {"master", "master"}) player.types(text), player.hits(key::Enter);

@@ -2,9 +2,6 @@
 
 #include <algorithm>
 
-#include "base/GTime.h"
-#include "widget/button/Meant.h"
-
 namespace GGAME {
 namespace {
 
@@ -25,16 +22,9 @@ void FormKeyboard::update(Boxes inSight) {
     box_ = nullptr;
     isCovered_ = true;
   }
-  if (isCovered_) since_ = GBASE::GTime::getCurrentTick();
-  if (isCovered_ || hasLostItAtOnce()) comeBack();
+  if (isCovered_) comeBack();
   isCovered_ = false;
   noteBox();
-}
-
-/// To the second half of the double click that has brought the form into sight.
-bool FormKeyboard::hasLostItAtOnce() const {
-  const int64_t inSightFor = GBASE::GTime::getCurrentTick() - since_;
-  return !engine::TextInput::attached() && inSightFor >= 0 && inSightFor < reactionTime;  // the clock may be set back
 }
 
 void FormKeyboard::begin() const {
@@ -45,9 +35,10 @@ void FormKeyboard::begin() const {
 
 /// Who was interrupted goes on. Who has sent a password types it anew: nobody completes what he can't see.
 void FormKeyboard::comeBack() {
+  const bool wasTyping = std::exchange(wasTyping_, false);
   if (!box_) return begin();
   box_->openBoxKeyboard();
-  if (!std::exchange(wasTyping_, false) && box_->isPassword()) box_->selectAll();
+  if (!wasTyping && box_->isPassword()) box_->selectAll();
 }
 
 void FormKeyboard::noteBox() {

@@ -18,19 +18,18 @@ class FormKeyboard {
 
   /// Before the screen speaks: Enter is meant for what it says.
   void leave();
+  void goesOnLater() { wasTyping_ = true; }  // the player reads something else, and has sent nothing
 
   /// Before a form is sent, by a key as by a click. Whoever has forgotten a box finds the keyboard there afterwards.
   static void finish(Boxes form, bool needsAll);
 
  private:
-  bool hasLostItAtOnce() const;
   void begin() const;
   void comeBack();
   void noteBox();
 
   Boxes form_;
   CE::GMyInputBox* box_ = nullptr;  // of the form, the last that had the keyboard
-  int64_t since_ = 0;               // when the form came into sight
   bool isCovered_ = false, wasTyping_ = false;
 };
 

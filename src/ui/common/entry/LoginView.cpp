@@ -199,6 +199,7 @@ void LoginView::openBarAction() {
 
 void LoginView::update(float dt) {
   if (heroes_) return toLoginSuccess();
+  if (notices_->isOpen()) keyboard_.goesOnLater();
   keyboard_.update(isCovered() ? FormKeyboard::Boxes() : keys_.boxes());
   if (!animated_ || (barStarted_ && !updateBar(dt))) return;
   for (auto& cycle : background_) cycle.update(dt);
