@@ -20,7 +20,7 @@ class TradeModel {
   static constexpr int cellCount = 10;  // of each side
 
   // What the player does
-  void launchTrade(GCORE::GPlayer* partner);  // null: whoever stands in front of the player
+  void launchTrade(GCORE::GPlayer* partner);  // null: whoever stands beside the player, who turns to him
   void putGold(int mostDigits = 0);           // asks how much; 0: as many as the dialog allows
   void putGold(const std::string& amount);
   void confirmTrade();

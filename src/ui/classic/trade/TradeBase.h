@@ -18,7 +18,7 @@ class TradeBase : public GCORE::TouchableSprite, public GMODEL::TradeNotify {
  public:
   bool init() override;
 
-  void launchTrade(GCORE::GPlayer* partner);  // null: whoever faces the player
+  void launchTrade(GCORE::GPlayer* partner);  // null: whoever stands beside the player, who turns to him
   void close();                               // cancels the trade
   void toggleTrade(GCORE::GPlayer* partner) { isVisible() ? close() : launchTrade(partner); }
 
