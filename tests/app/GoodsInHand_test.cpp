@@ -318,14 +318,20 @@ TEST_P(GoodsUnderTheMouse, AreNotTakenAgainByTheClickThatWasToPutThemDown) {
 
 TEST_P(GoodsUnderTheMouse, AreTakenAgainNotUsedAfterTheyHaveGoneBack) {
   put(hero.bag, 0, potion);
-  pass(0.5f);
-  clicks(placeOf(cell(0)));
-  talks();
-  pass(0.31f);
-  forgetSent();
-  clicks(placeOf(cell(0)));
-  EXPECT_FALSE(hand().isEmpty());
-  EXPECT_THAT(done(), IsEmpty());
+  const std::function<void()> ways[] = {
+      [this] { talks(), pass(0.31f); },
+      [this] { Input::keyDown(engine::key::Escape), Input::keyUp(engine::key::Escape), frame(); },
+      [this] { Input::mouseDown(1, ground), frame(), Input::mouseUp(1, ground), frame(); },
+  };
+  for (const auto& goBack : ways) {
+    tidies();
+    clicks(placeOf(cell(0)));
+    goBack();
+    forgetSent();
+    clicks(placeOf(cell(0)));
+    EXPECT_FALSE(hand().isEmpty());
+    EXPECT_THAT(done(), IsEmpty());
+  }
 }
 
 FOR_FAMILIES(GoodsUnderTheMouse, "desktop", "classic");

@@ -44,7 +44,7 @@ void GLayer_Drag::onMouseDown(MouseEvent* event) {
   if (!isCarrying()) return;
   if (event->button == rightButton) {
     event->stop();
-    putBack();
+    giveUp();
   } else if (isOnInterface && !isOnInterface(event)) {
     putDown({}, goodsRules::ofClassicClick);
     if (!isCarrying()) event->stop();

@@ -110,7 +110,7 @@ bool GoodsHand::init() {
   listen(engine::KeyHandlers{.pressed = [this](int key, engine::Event* event) {
     if (key != engine::key::Escape || isEmpty()) return;
     event->stop();
-    putBack();
+    giveUp();
   }});
   return true;
 }
@@ -172,10 +172,14 @@ void GoodsHand::putBack() {
   showAnew(source, false);
 }
 
-void GoodsHand::letGo() {
-  if (isEmpty()) return;
+void GoodsHand::giveUp() {
   putBack();
   firstClick_ = {};
+}
+
+void GoodsHand::letGo() {
+  if (isEmpty()) return;
+  giveUp();
   hasChanged(this);
 }
 

@@ -68,6 +68,7 @@ class GoodsHand : public engine::Widget {
   bool hasSlipped(engine::Vec2 from, engine::Vec2 to) const;
   void ignoreLateClicks();  // those that were on their way when it let go
   void clearGood();
+  void giveUp();  // puts back: the next click is the first one
 
   // What the classic hands do in their own way
   virtual DropCode aimedAt(DropCode place) const;  // some goods find their own cell

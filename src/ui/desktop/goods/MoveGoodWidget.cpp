@@ -25,7 +25,7 @@ void MoveGoodWidget::onMouseDown(MouseEvent* event) {
   moveTo(event->location());
   if (isEmpty()) return;
   event->stop();
-  if (event->button == rightButton) return putBack();
+  if (event->button == rightButton) return giveUp();
   GameRoot* root = GameRoot::running();
   if (event->button == leftButton && root && !root->inAnyView(event->location())) putDown({}, goodsRules::ofClick);
 }
