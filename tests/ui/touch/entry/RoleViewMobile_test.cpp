@@ -66,25 +66,23 @@ TEST_F(RoleView, RestoresOnlyTheHeroThatWasChosenInTheList) {
   EXPECT_FALSE(screen::shows("Are you sure?")) << "another hero stands in that row now";
 }
 
-TEST_F(RoleView, ClosesTheFormForANewHeroWhateverComesOfIt) {
+TEST_F(RoleView, KeepsTheFormForANewHeroWhenHisNameIsTaken) {
   account.roleDelete("兰");
   open();
   tap("New");
-  ASSERT_TRUE(screen::shows("New hero"));
   model.roleCreateResp(11);
   EXPECT_TRUE(screen::shows(GSET::text("create_role_error_name_exist")));
-  EXPECT_FALSE(screen::shows("New hero"));
   tap("All right");
+  EXPECT_TRUE(screen::shows("New hero"));
+  tap("public_1_1");
+  EXPECT_FALSE(screen::shows("New hero"));
+
   account.roleDelete("沈青");
   model.onRoleDeleted("沈青");
-  const std::function<void()> endings[] = {[] { tap("public_1_1"); },
-                                           [this] { model.roleCreateResp(11), tap("All right"); }};
-  for (auto& end : endings) {
-    tap("New");
-    EXPECT_TRUE(scene()->findByName("roleNode")->isVisible());
-    end();
-    EXPECT_FALSE(scene()->findByName("roleNode")->isVisible()) << "there is nobody to show";
-  }
+  tap("New");
+  EXPECT_TRUE(scene()->findByName("roleNode")->isVisible());
+  tap("public_1_1");
+  EXPECT_FALSE(scene()->findByName("roleNode")->isVisible()) << "there is nobody to show";
 }
 
 TEST_F(RoleView, TakesEnterForTheMainButtonOfWhatIsOpen) {
