@@ -75,7 +75,7 @@ void TradeModel::launchTrade(GPlayer* partner) {
   requests()->requestLaunchTrade(other->getID());
 }
 
-void TradeModel::canNotTradeTip() { GGAME::dialogs::tell(GSET::text(TextKey::trade_require_tip)); }
+void TradeModel::canNotTradeTip() { GGAME::dialogs::tell(GSET::text(TextKey::trade_require_tip), {}, this); }
 
 void TradeModel::putGold(int mostDigits) {
   if (agreed) return;
@@ -138,6 +138,7 @@ void TradeModel::onLaunchNotify(unsigned short playerId) {
   const GPlayer* partner = GCORE::GBattleNodeMgr::getInstance()->findTargetPlayer(playerId);
   if (!partner) return;
   GGAME::UIRoot::getInstance()->emptyHand();
+  GGAME::dialogs::withdraw(this);  // that he stood otherwise
   running_ = true;
   ++begun_;
   agreed = false;

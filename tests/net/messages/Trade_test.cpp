@@ -87,6 +87,10 @@ TEST_F(Dealing, WhoeverWantsToTradeTurnsToThePartnerBesideHim) {
   EXPECT_EQ(turnsTo(far), 1);
   hero.goMoveDirect(here.moved(2));
   EXPECT_EQ(turnsTo(greeter), 1) << "not in the middle of a step";
+
+  EXPECT_THAT(said, HasSubstr("face to face"));
+  hear(extended(::Notify::LaunchTradeNotify).u16(7));
+  EXPECT_EQ(said, "") << "the other has turned, too";
 }
 
 TEST_F(Dealing, AnAnswerCountsWhileItsTradeRunsAndIsNotAgreed) {
