@@ -12,6 +12,7 @@
 #include "support/game/WorldStage.h"
 #include "ui/classic/goods/BagBase.h"
 #include "ui/classic/npc/NPCDialog.h"
+#include "ui/classic/npc/RepairTable.h"
 #include "ui/classic/root/ClassicRoot.h"
 #include "ui/common/goods/GoodsHand.h"
 #include "ui/common/root/GameRoot.h"
@@ -77,6 +78,12 @@ struct GoodsInHand : WorldStage, testing::WithParamInterface<std::string> {
     if (isClassic) return open ? talks() : ClassicRoot::running()->getNPCDialog()->close();
     WindowFrame* store = GameRoot::running()->window(WindowId::Store);
     open ? store->showView() : store->closeView();
+  }
+
+  void opensPlate(bool open) {
+    if (!isClassic) return open ? talks() : root().closeNpcPage(NpcSlot::Main);
+    if (open) return talks(), ClassicRoot::running()->openRepair(false, 8, {});
+    ClassicRoot::running()->getNPCDialog()->repairTable->setVisible(false);
   }
 
   /// As its button does.
@@ -148,6 +155,7 @@ TEST_P(GoodsInHand, GoBackWhenSomethingChangesWithoutThePlayersDoing) {
       {"an NPC's page comes", nothing, talk},
       {"an NPC's page goes", talk, [] { root().closeNpcPage(NpcSlot::Main); }},
       {"the depository goes", [this] { opensStore(true); }, [this] { opensStore(false); }},
+      {"an NPC's plate goes", [this] { opensPlate(true); }, [this] { opensPlate(false); }},
       {"the bag is closed", nothing, bag},
       {"the own stall is closed", stall, stall},
       {"a stall closes", [] { GMODEL::models()->getStallRemoteModel()->onLookRemote(partner, 0, "Herbs"); },

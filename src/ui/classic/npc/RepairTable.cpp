@@ -7,6 +7,7 @@
 #include "ui/classic/goods/CellIcon.h"
 #include "widget/Dialogs.h"
 #include "widget/Kit.h"
+#include "widget/UIRoot.h"
 #include "widget/button/Meant.h"
 #include "world/actors/hero/GPlayerHost.h"
 
@@ -55,6 +56,7 @@ bool RepairTableBase::init() {
 void RepairTableBase::update(float dt) { icon_->update(dt); }
 
 void RepairTableBase::setVisible(bool visible) {
+  if (!visible && isVisible()) UIRoot::getInstance()->emptyHand();  // perhaps of what came from here
   if (!visible) pushBackGoods();
   SensitiveSprite::setVisible(visible);
 }
