@@ -390,6 +390,11 @@ TEST_F(DesktopHud, TakesASlashThatIsTypedForNoMoreThanThat) {
   engine::Input::text("Wren hi");
   frame();
   EXPECT_EQ(typed(), "/Wren hi");
+
+  hit(key::Enter);
+  EXPECT_EQ(typed(), "/Wren hi") << "too soon after the other";
+  hit(key::Character + '/');
+  EXPECT_EQ(typed(), "/Wren ");
 }
 
 TEST_F(DesktopHud, DescribesGoodsAboveTheBelt) {

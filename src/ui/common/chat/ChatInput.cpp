@@ -60,7 +60,7 @@ void ChatInput::recall(const std::function<std::string()>& next) {
 void ChatInput::onKeyReleased(int released) {
   if (released != key::Character + '/' || isBoxKeyboard() || isTypingOutside(*this)) return;  // there it is just typed
   const std::string partner = GMODEL::models()->getMessageModel()->getLastReceiver();
-  if (!partner.empty() && getString().empty()) begin(ChatPrefix::privateLine + partner + " ");
+  if (!partner.empty()) begin(ChatPrefix::privateLine + partner + " ");
 }
 
 }  // namespace GGAME
