@@ -153,7 +153,7 @@ TEST_P(EntryForms, StayOpenAfterADoubleClickAndBehindTheNews) {
   const char* const back = isClassic ? "Cancel" : "Back";
   for (const char* form : {"New account", "New password"}) {
     SCOPED_TRACE(form);
-    player.doubleTaps(form);
+    player.doubleTaps(*screen::find(form) + Vec2{0, 6});  // where the form has a box, in the classic ones
     fillsIn({"maple"});
     player.types("lea");
     if (!isClassic) {
@@ -162,6 +162,7 @@ TEST_P(EntryForms, StayOpenAfterADoubleClickAndBehindTheNews) {
     }
     player.types("f");
     EXPECT_EQ(typed(), "leaf");
+    EXPECT_TRUE(isAtAPassword()) << "the second box";
     player.taps(back);
   }
   for (const char* text : {"master", "master"}) player.types(text), player.hits(key::Enter);

@@ -1,6 +1,7 @@
 #include "widget/text/GMyInputBox.h"
 
 #include "widget/UITools.h"
+#include "widget/button/Meant.h"
 
 using namespace engine;
 
@@ -36,6 +37,10 @@ void GMyInputBox::setInputMode(int mode) {
 }
 
 void GMyInputBox::setPosition(Vec2 position) { EditBox::setPosition({position.x - 1, position.y}); }
+
+void GMyInputBox::tapped() {
+  if (isBoxKeyboard() || GGAME::isMeantFor(this)) EditBox::tapped();
+}
 
 void GMyInputBox::editBoxBegan(EditBox*) {
   const auto callback = focusCallback;

@@ -34,6 +34,7 @@ class GMyInputBox : public engine::EditBox, private engine::EditBoxDelegate {
   int boxInputMode = ModeSingleLine;  // the mode set last
 
  private:
+  void tapped() override;
   void editBoxBegan(engine::EditBox* box) override;
   void editBoxChanged(engine::EditBox* box, engine::Str text) override;
   void editBoxReturn(engine::EditBox* box) override;

@@ -4,6 +4,7 @@
 
 #include "ui/classic/entry/GSceneLogin.h"
 #include "ui/common/entry/FormKeyboard.h"
+#include "widget/button/Meant.h"
 #include "world/GGameMgr.h"
 
 using namespace engine;
@@ -36,6 +37,7 @@ void AccountDialog::tellScene(Action action, int sound) {
 }
 
 void AccountDialog::setVisible(bool visible) {
+  if (visible && !isVisible()) hasChanged(this);  // its boxes lie where the button was that has opened it
   GDlgCommon::setVisible(visible);
   if (visible) return;
   for (auto* box : boxes_) {

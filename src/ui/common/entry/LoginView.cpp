@@ -13,6 +13,7 @@
 #include "ui/common/entry/NoticeBoard.h"
 #include "widget/AnswerKeys.h"
 #include "widget/Kit.h"
+#include "widget/button/Meant.h"
 #include "world/GGameMgr.h"
 
 namespace GGAME {
@@ -150,6 +151,7 @@ void LoginView::listenToKeys() {
 }
 
 void LoginView::showForm(engine::Widget* form) {
+  if (form && !form->isVisible()) hasChanged(form);  // its boxes lie where the button was that has opened it
   for (auto* panel : {login_.panel, register_.panel, change_.panel}) panel->setVisible(panel == form);
 }
 

@@ -42,6 +42,7 @@ struct LoginView : ViewStage {
     Director::step(0);
   }
   static void fill(const std::string& label, const std::string& typed) {
+    screen::looks();
     EXPECT_TRUE(screen::fill(label, typed));
     Director::step(0);
   }
