@@ -85,10 +85,10 @@ TEST_P(Typing, GoesOnAfterANoticeAsIfNothingHadBeen) {
     EXPECT_EQ(std::exchange(heard, ""), "left ");
 
     dialogs::tell("The game will close.", hears("closed"));
-    for (int line = 0; line < 3; ++line) player.hits(key::Enter);
+    for (int line = 0; line < 2; ++line) player.hits(key::Enter);
     EXPECT_EQ(heard, "") << "they were meant for the text";
     EXPECT_EQ(typed(), "(no keyboard)") << "nobody would hear the next line";
-    player.taps(ok);
+    player.hits(key::Enter);
     EXPECT_EQ(std::exchange(heard, ""), "closed ");
     player.hits(key::Escape);
   }

@@ -42,7 +42,9 @@ bool CommonDialog::init() {
   answerKeys(this, {.enter = [this] { return onConfirmClick(), true; }, .isModal = true, .leavesEnter = &leavesEnter_});
   // An Enter that a notice leaves to the chat, as it leads on, would begin a line that nobody hears.
   listen(KeyHandlers{.pressed = [this](int, Event* event) {
-    if (confirmCallback && !cancel_->isVisible() && !isTypingOutside(*this)) event->stop();
+    if (!confirmCallback || cancel_->isVisible() || isTypingOutside(*this)) return;
+    event->stop();
+    leavesEnter_ = false;  // whoever wrote line after line has seen by now that it isn't for the chat
   }});
   TextInput::spare(this, true);
   hasChanged(this);

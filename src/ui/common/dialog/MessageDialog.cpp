@@ -21,7 +21,9 @@ void MessageDialog::bindButton(engine::Str name, int soundKind) {
   bindKeys(close, close);
   listen(engine::KeyHandlers{.pressed = [this](int key, engine::Event* event) {
     const bool endsLine = engine::key::isEnter(key) && isTypingOutside(*this);
-    if (wayOn_ && !endsLine) event->stop();
+    if (!wayOn_ || endsLine) return;
+    event->stop();
+    leavesEnter_ = false;  // whoever wrote line after line has seen by now that it isn't for the chat
   }});
 }
 
