@@ -84,6 +84,12 @@ const char* reasonAgainst(DropCode source, DropCode target) {
   return isFull ? TextKey::err_tg_stall_full_position : nullptr;
 }
 
+/// Over the windows, too: they may cover the chat.
+void refuse(const std::string& reason) {
+  GMODEL::addSystemLine(reason);
+  models()->getPanelModel()->addTopLeftTips(1, reason);
+}
+
 }  // namespace
 
 GoodsHand::GoodsHand(const Look& look)
@@ -205,7 +211,7 @@ void GoodsHand::putDown(DropCode place, Rules rules, Facts known) {
   const DropCode target = aimedAt(place);
   const Action action = rules(source_.container, target.container, known | factsOf(place, target));
   const char* reason = reasonAgainst(source_, target);
-  if (reason && (action == Action::PutBack || action == Action::Keep)) GMODEL::addSystemLine(GSET::text(reason));
+  if (reason && (action == Action::PutBack || action == Action::Keep)) refuse(GSET::text(reason));
   carryOut(action, target);
 }
 
