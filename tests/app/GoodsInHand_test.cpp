@@ -315,6 +315,16 @@ TEST_P(GoodsUnderTheMouse, AreNotUsedWhenTheyHaveOnlyJustComeUnderIt) {
   }
 }
 
+TEST_P(GoodsUnderTheMouse, AreNotTakenByADoubleClickOnTheAnswerAboveThem) {
+  dialogs::tell("Sold.");
+  pass(0.5f);
+  clicks(placeOf(isClassic ? "confirm" : "sure")), clicks(placeOf(cell(0)));
+  EXPECT_TRUE(hand().isEmpty());
+  pass(0.5f);
+  clicks(placeOf(cell(0)));
+  EXPECT_FALSE(hand().isEmpty());
+}
+
 TEST_P(GoodsUnderTheMouse, AreNotTakenAgainByTheClickThatWasToPutThemDown) {
   const Vec2 home = placeOf(cell(0));
   takes(cell(0), home);

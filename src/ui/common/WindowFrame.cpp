@@ -5,6 +5,7 @@
 #include "widget/AnswerKeys.h"
 #include "widget/Kit.h"
 #include "widget/UIRoot.h"
+#include "widget/button/Meant.h"
 
 namespace GGAME {
 
@@ -13,8 +14,10 @@ bool WindowFrame::build(const Setup& setup) {
   setAnchorPoint(setup.anchor);
   setTouchEnabled(true);
   UITools::addMouseStopPropagation(this);
-  UITools::addCreateClickLayout(
-      this, [this](Widget*) { UIRoot::getInstance()->updateLobalZOrder(this); }, 5);
+  const auto comeForward = [this](Widget*) {
+    if (!hasJustAnswered()) UIRoot::getInstance()->updateLobalZOrder(this);
+  };
+  UITools::addCreateClickLayout(this, comeForward, 5);
   if (setup.draggable.value_or(look.draggable)) {
     if (auto* ground = layout()->child<Widget>("panel")) ground->setTouchEnabled(false);  // it would keep the pointer
     UITools::addTouchMoveLayout(this);

@@ -28,6 +28,17 @@ Part& entryOf(engine::Node* node) {
 
 int64_t now() { return GBASE::GTime::getCurrentTick(); }
 
+struct {
+  engine::WeakPtr<engine::Widget> button;
+  Repeats repeats;
+  int64_t time;
+  engine::Vec2 place;
+} lastTap{};
+
+bool isSoonAfterLastTap() {
+  return now() >= lastTap.time && now() - lastTap.time < reactionTime;  // the clock may be set back
+}
+
 }  // namespace
 
 void hasChanged(engine::Node* part) {
@@ -54,20 +65,15 @@ bool isMeantFor(const engine::Node* button) {
 std::function<void(engine::Widget*)> deliberately(std::function<void()> act, Repeats repeats) {
   constexpr float doubleTapWidth = 20;
   return [act = std::move(act), repeats](engine::Widget* button) {
-    static struct {
-      engine::WeakPtr<engine::Widget> button;
-      int64_t time;
-      engine::Vec2 place;
-    } last{};
-    const int64_t time = now();
     const engine::Vec2 place = button->touchPosition();
-    const bool isSoon = time >= last.time && time - last.time < reactionTime;  // the clock may be set back
-    const bool isSecond = isSoon && place.distance(last.place) < doubleTapWidth;
-    if (isSecond && (button != last.button.get() || repeats == Repeats::No)) return;
+    const bool isSecond = isSoonAfterLastTap() && place.distance(lastTap.place) < doubleTapWidth;
+    if (isSecond && (button != lastTap.button.get() || repeats == Repeats::No)) return;
     if (!isMeantFor(button)) return;
-    last = {button, time, place};
+    lastTap = {button, repeats, now(), place};
     act();
   };
 }
+
+bool hasJustAnswered() { return lastTap.repeats == Repeats::No && isSoonAfterLastTap(); }
 
 }  // namespace GGAME

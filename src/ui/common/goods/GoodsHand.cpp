@@ -139,7 +139,7 @@ GoodsHand::Click GoodsHand::countClick(const engine::Node* place, int cell, cons
   const bool isSoon = place == firstClick_.place && cell == firstClick_.cell && now - firstClick_.time < atMost;
   if (isSoon && firstClick_.isWhole) return Click::Nothing;
   const bool isSecond = isSoon && kind == firstClick_.kind;
-  const bool carries = running_ && !running_->isEmpty(), isLate = !carries && !isMeantFor(place);
+  const bool carries = running_ && !running_->isEmpty(), isLate = !carries && (!isMeantFor(place) || hasJustAnswered());
   firstClick_ = {place, cell, kind, now, isLate || (!isSecond && carries)};
   return isLate ? Click::Nothing : isSecond ? Click::Double : Click::Single;
 }
