@@ -369,7 +369,7 @@ TEST_P(GoodsUnderAFinger, AreUsedByASecondTapNotByADrag) {
 
 TEST_P(GoodsUnderAFinger, StayOnTheBeltWhenATapSlips) {
   const Vec2 home = placeOf(belt);
-  for (const Vec2 way : {Vec2{0, 44}, {-44, 0}, {44, 0}, {0, 25}}) {
+  for (const Vec2 way : {Vec2{0, 45}, {-45, 0}, {45, 0}, {0, 25}}) {
     takes(belt, home + way), letsGo(home + way);
     EXPECT_THAT(done(), IsEmpty()) << way.x << ", " << way.y;
   }

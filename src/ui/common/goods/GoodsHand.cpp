@@ -202,8 +202,8 @@ void GoodsHand::ignoreLateClicks() {
 void GoodsHand::drop(engine::Vec2 world, Rules rules) { isMouseMove(world) ? putDown({}, rules) : putBack(); }
 
 bool GoodsHand::hasSlipped(engine::Vec2 from, engine::Vec2 to) const {
-  constexpr float farthest = 45;
-  return source_.container == CarryBelt && from.distance(to) < farthest;
+  constexpr int farthest = 45;  // points; the next cell is 60 away
+  return source_.container == CarryBelt && int(from.distance(to)) <= farthest;
 }
 
 void GoodsHand::putDown(DropCode place, Rules rules, Facts known) {
