@@ -112,10 +112,8 @@ struct GoodsInHand : WorldStage, testing::WithParamInterface<std::string> {
     hand().letGo();
     root().closeNpcPage(NpcSlot::Main);
     GMODEL::models()->getTradeModel()->abandon();
-    engine::Node* bag = isClassic ? static_cast<engine::Node*>(ClassicRoot::running()->getBag())
-                                  : GameRoot::running()->window(WindowId::Bag);
-    bag->setVisible(true);
-    bag->setPosition(450, 700);
+    bag()->setVisible(true);
+    bag()->setPosition(450, 700);
     pass(0.5f);
     forgetSent();
   }
@@ -129,6 +127,10 @@ struct GoodsInHand : WorldStage, testing::WithParamInterface<std::string> {
     return all;
   }
 
+  engine::Node* bag() const {
+    if (isClassic) return ClassicRoot::running()->getBag();
+    return GameRoot::running()->window(WindowId::Bag);
+  }
   static UIRoot& root() { return *UIRoot::getInstance(); }
   static GoodsHand& hand() { return *GoodsHand::running(); }
 
@@ -190,6 +192,24 @@ TEST_P(GoodsInHand, GoBackWithEscapeBeforeAWindowCloses) {
   EXPECT_TRUE(hand().isEmpty() && showsGoodsIn(0));
   letsGo(ground);  // a click walks there
   EXPECT_THAT(done(), Not(Contains(Ask::ThrowGoods)));
+}
+
+TEST_P(GoodsInHand, AreLeftAloneByADoubleTapOnAnAnswerAboveThem) {
+  dialogs::tell("Sold.");
+  const Vec2 answer = placeOf(isClassic ? "confirm" : "sure");
+  bag()->setPosition(bag()->position() + answer - placeOf(cell(0)));
+  pass(0.5f);
+  const auto taps = [=, this] {
+    if (!byTouch) return clicks(answer);
+    Input::touchBegan(0, answer), frame();
+    letsGo(answer);
+  };
+  taps(), taps();
+  EXPECT_TRUE(hand().isEmpty());
+  pass(0.5f);
+  taps();
+  EXPECT_EQ(hand().isEmpty(), byTouch) << "a finger reads their tip first";
+  EXPECT_THAT(done(), IsEmpty());
 }
 
 TEST_P(GoodsInHand, FallOnlyOnGroundThatCanBeSeen) {
@@ -313,16 +333,6 @@ TEST_P(GoodsUnderTheMouse, AreNotUsedWhenTheyHaveOnlyJustComeUnderIt) {
     clicks(place), clicks(place);
     EXPECT_THAT(done(), ElementsAre(Ask::UseGoods));
   }
-}
-
-TEST_P(GoodsUnderTheMouse, AreNotTakenByADoubleClickOnTheAnswerAboveThem) {
-  dialogs::tell("Sold.");
-  pass(0.5f);
-  clicks(placeOf(isClassic ? "confirm" : "sure")), clicks(placeOf(cell(0)));
-  EXPECT_TRUE(hand().isEmpty());
-  pass(0.5f);
-  clicks(placeOf(cell(0)));
-  EXPECT_FALSE(hand().isEmpty());
 }
 
 TEST_P(GoodsUnderTheMouse, AreNotTakenAgainByTheClickThatWasToPutThemDown) {

@@ -5,7 +5,6 @@
 #include "widget/AnswerKeys.h"
 #include "widget/Kit.h"
 #include "widget/UIRoot.h"
-#include "widget/button/Meant.h"
 
 namespace GGAME {
 
@@ -14,10 +13,8 @@ bool WindowFrame::build(const Setup& setup) {
   setAnchorPoint(setup.anchor);
   setTouchEnabled(true);
   UITools::addMouseStopPropagation(this);
-  const auto comeForward = [this](Widget*) {
-    if (!hasJustAnswered()) UIRoot::getInstance()->updateLobalZOrder(this);
-  };
-  UITools::addCreateClickLayout(this, comeForward, 5);
+  UITools::addCreateClickLayout(
+      this, [this](Widget*) { UIRoot::getInstance()->updateLobalZOrder(this); }, 5);
   if (setup.draggable.value_or(look.draggable)) {
     if (auto* ground = layout()->child<Widget>("panel")) ground->setTouchEnabled(false);  // it would keep the pointer
     UITools::addTouchMoveLayout(this);

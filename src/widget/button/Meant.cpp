@@ -4,6 +4,7 @@
 #include <unordered_map>
 
 #include "base/GTime.h"
+#include "engine/scene/ime.h"
 
 namespace GGAME {
 namespace {
@@ -30,13 +31,14 @@ int64_t now() { return GBASE::GTime::getCurrentTick(); }
 
 struct {
   engine::WeakPtr<engine::Widget> button;
-  Repeats repeats;
   int64_t time;
   engine::Vec2 place;
 } lastTap{};
 
-bool isSoonAfterLastTap() {
-  return now() >= lastTap.time && now() - lastTap.time < reactionTime;  // the clock may be set back
+bool isSecondTap(engine::Vec2 place) {
+  constexpr float doubleTapWidth = 20;
+  const bool isSoon = now() >= lastTap.time && now() - lastTap.time < reactionTime;  // the clock may be set back
+  return isSoon && place.distance(lastTap.place) < doubleTapWidth;
 }
 
 }  // namespace
@@ -63,17 +65,19 @@ bool isMeantFor(const engine::Node* button) {
 }
 
 std::function<void(engine::Widget*)> deliberately(std::function<void()> act, Repeats repeats) {
-  constexpr float doubleTapWidth = 20;
   return [act = std::move(act), repeats](engine::Widget* button) {
     const engine::Vec2 place = button->touchPosition();
-    const bool isSecond = isSoonAfterLastTap() && place.distance(lastTap.place) < doubleTapWidth;
-    if (isSecond && (button != lastTap.button.get() || repeats == Repeats::No)) return;
+    if (isSecondTap(place) && (button != lastTap.button.get() || repeats == Repeats::No)) return;
     if (!isMeantFor(button)) return;
-    lastTap = {button, repeats, now(), place};
+    lastTap = {button, now(), place};
     act();
   };
 }
 
-bool hasJustAnswered() { return lastTap.repeats == Repeats::No && isSoonAfterLastTap(); }
+bool endsDoubleTap(engine::Vec2 place) {
+  const engine::Widget* button = lastTap.button.get();
+  const bool isGone = !button || !button->isOnStage() || engine::TextInput::isHidden(*button);
+  return isGone && isSecondTap(place);
+}
 
 }  // namespace GGAME

@@ -25,8 +25,8 @@ enum class Repeats { Yes, No };  // may the same button act for both taps of a d
 /// for the button that the first one hit.
 std::function<void(engine::Widget*)> deliberately(std::function<void()> act, Repeats repeats = Repeats::Yes);
 
-/// With a button that doesn't repeat, as those of dialogs. Then a press on goods or windows is the second half of a
-/// double tap: they lay beneath.
-bool hasJustAnswered();
+/// Is a press there the second half of a double tap on a button that has gone with the first, as those of dialogs do?
+/// It means nothing to what lay beneath.
+bool endsDoubleTap(engine::Vec2 place);
 
 }  // namespace GGAME

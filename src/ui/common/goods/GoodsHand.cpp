@@ -113,6 +113,7 @@ bool GoodsHand::init() {
   holder->setScale(scale_);
   addChild(holder);
   icon_ = SpriteStuff::createIn(holder, iconScale_);
+  ignoreSecondTaps();
   listen(engine::KeyHandlers{.pressed = [this](int key, engine::Event* event) {
     if (key != engine::key::Escape || isEmpty()) return;
     event->stop();
@@ -139,7 +140,7 @@ GoodsHand::Click GoodsHand::countClick(const engine::Node* place, int cell, cons
   const bool isSoon = place == firstClick_.place && cell == firstClick_.cell && now - firstClick_.time < atMost;
   if (isSoon && firstClick_.isWhole) return Click::Nothing;
   const bool isSecond = isSoon && kind == firstClick_.kind;
-  const bool carries = running_ && !running_->isEmpty(), isLate = !carries && (!isMeantFor(place) || hasJustAnswered());
+  const bool carries = running_ && !running_->isEmpty(), isLate = !carries && !isMeantFor(place);
   firstClick_ = {place, cell, kind, now, isLate || (!isSecond && carries)};
   return isLate ? Click::Nothing : isSecond ? Click::Double : Click::Single;
 }
@@ -187,6 +188,16 @@ void GoodsHand::letGo() {
   if (isEmpty()) return;
   giveUp();
   hasChanged(this);
+}
+
+/// It lies in front of all that a dialog may have covered, goods and ground alike.
+void GoodsHand::ignoreSecondTaps() {
+  const auto stopSecond = [](engine::Vec2 place, engine::Event* event) {
+    if (endsDoubleTap(place)) event->stop();
+  };
+  listen(engine::TouchHandlers{
+      .began = [=](engine::Touch* touch, engine::Event* event) { return stopSecond(touch->location, event), false; }});
+  listen(engine::MouseHandlers{.down = [=](engine::MouseEvent* event) { stopSecond(event->location(), event); }});
 }
 
 void GoodsHand::ignoreLateClicks() {

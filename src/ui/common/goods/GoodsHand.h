@@ -76,6 +76,7 @@ class GoodsHand : public engine::Widget {
   virtual void carryOut(goodsRules::Action action, DropCode target);
 
  private:
+  void ignoreSecondTaps();
   void hold(DropCode source, const GCORE::GGoods* goods);
   goodsRules::Facts factsOf(DropCode place, DropCode target) const;
 
