@@ -1,5 +1,6 @@
 #include "ui/classic/trade/TradeBase.h"
 
+#include "base/GTime.h"
 #include "engine/scene/director.h"
 #include "model/ModelManager.h"
 #include "model/trade/TradeModel.h"
@@ -46,6 +47,12 @@ bool TradeBase::stop(Event* event) {
 
 void TradeBase::launchTrade(GCORE::GPlayer* partner) { model()->launchTrade(partner); }
 
+void TradeBase::toggleTrade(GCORE::GPlayer* partner) {
+  constexpr int64_t moment = 1000;  // ms
+  if (!isVisible()) return launchTrade(partner);
+  if (GBASE::GTime::getCurrentTick() - begun_ > moment) close();
+}
+
 void TradeBase::close() {
   setVisible(false);
   model()->cancelTrade();
@@ -57,6 +64,7 @@ void TradeBase::onTradeStart(const std::string& hostName, const std::string& par
   host_->setPlayerName(hostName);
   remote_->setPlayerName(partnerName);
   setVisible(true);
+  begun_ = GBASE::GTime::getCurrentTick();
   hasChanged(this);
   const Rect own = host_->boundingBox();
   const Rect both{own.x, own.y, own.width, Director::visibleSize().height - own.y};

@@ -20,7 +20,7 @@ class TradeBase : public GCORE::TouchableSprite, public GMODEL::TradeNotify {
 
   void launchTrade(GCORE::GPlayer* partner);  // null: whoever stands beside the player, who turns to him
   void close();                               // cancels the trade
-  void toggleTrade(GCORE::GPlayer* partner) { isVisible() ? close() : launchTrade(partner); }
+  void toggleTrade(GCORE::GPlayer* partner);  // when it has just begun, it stays: both may have asked for it
 
   bool capturePoint(engine::Vec2 world) override;
   bool captureMouseEvent(engine::MouseEvent* event) override { return capturePoint(event->location()); }
@@ -41,6 +41,7 @@ class TradeBase : public GCORE::TouchableSprite, public GMODEL::TradeNotify {
 
   TradeRemote* remote_ = nullptr;
   TradeHost* host_ = nullptr;
+  int64_t begun_ = 0;  // when
 };
 
 }  // namespace GGAME

@@ -54,6 +54,15 @@ TEST_P(TradeWindow, BeginsOnlyWithTheOnePlayerWhoFacesTheHero) {
   EXPECT_THAT(sent(), IsEmpty());
 }
 
+TEST_P(TradeWindow, StaysWhenBothHaveAskedForTheTrade) {
+  begins();
+  window.toggleTrade(nullptr);
+  EXPECT_TRUE(window.isVisible());
+  pass(1.1f);
+  window.toggleTrade(nullptr);
+  EXPECT_THAT(sent(), ElementsAre(Asked::CancelTrade));
+}
+
 TEST_P(TradeWindow, ShowsTheOffersAndBeginsTheNextTradeEmpty) {
   model.onLaunchNotify(99);
   EXPECT_FALSE(window.isVisible());
