@@ -1,5 +1,6 @@
 #include "ui/classic/stall/Stall.h"
 
+#include "engine/scene/ime.h"
 #include "model/ModelManager.h"
 #include "model/trade/StallRemoteModel.h"
 #include "net/Read.h"
@@ -58,7 +59,9 @@ TEST_P(ClassicStall, APriceIsANumberUpToOneAndAHalfThousandMillion) {
     hits(engine::key::Enter);
     EXPECT_FALSE(shows("Please enter a number")) << "it has been read";
   }
-  screen::retype("8");  // after the refusal, too
+  engine::TextInput::attached()->detachWithIME();
+  root().getStallTariff()->setBagPos(2);
+  screen::retype("8");  // after the refusal, too, and after a click elsewhere
   hits(engine::key::Enter);
   EXPECT_EQ(offered(), std::tuple(2, 0u, 8u));
 }
