@@ -86,7 +86,7 @@ void StallTariffBase::setBagPos(int bagPos) { model()->openPriceDialog(bagPos); 
 void StallTariffBase::openPriceDialog(const std::string& goodsName) {
   kit::fit(goodsName_, goodsName, right - left - 4);
   priceInput_->setString("");  // it was for other goods
-  setVisible(true);  // if it was in sight, it comes forward again, with the keyboard
+  setVisible(true);            // if it was in sight, it comes forward again, with the keyboard
 }
 
 void StallTariffBase::setVisible(bool visible) {
