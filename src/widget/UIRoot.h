@@ -35,8 +35,8 @@ class UIRoot : public Running<UIRoot> {
   virtual void hideDeath() {}
   virtual void setLeaving(bool /*waits*/) {}  // until the server lets the hero go
   virtual void setLineLost(bool /*lost*/) {}  // until it has been taken up again
-  /// Before something opens or changes without the player's doing, and whenever a window closes. What he holds goes
-  /// back, and the click or the finger that is on its way with it does nothing.
+  /// Before something opens or changes without the player's doing, and whenever a window with goods closes. What he
+  /// holds goes back, and the click or the finger that is on its way with it does nothing.
   virtual void emptyHand() {}
   virtual void onShortcut(Shortcut /*shortcut*/) {}
   virtual void closeTip() {}  // about what the pointer is on
