@@ -68,6 +68,10 @@ struct GoodsInHand : WorldStage, testing::WithParamInterface<std::string> {
   void hears(GNET::ExtNotifyId::Id id, auto... fields) {
     receive(GNET::ServerMsgId::Extended, uint16_t(id), fields...);
   }
+  void refusesMove(uint8_t from, uint8_t to) {  // in the bag
+    const uint8_t bag = GCORE::CarryBag, silently = 98;
+    hears(Told::MoveGoodsErrorResp, bag, from, bag, to, silently);
+  }
   void begins() { hears(Told::LaunchTradeNotify, partner), frame(); }
   void talks() {
     const char* anvil = R"({"info": {"w": "300", "h": "170"}, "data": [{"imgId": "13"}]})";
@@ -286,6 +290,7 @@ TEST_P(GoodsUnderTheMouse, AreUsedByADoubleClickOnOneCellThatBeganWithAnEmptyHan
   put(hero.bag, 1, potion);
   clicks(placeOf(cell(0))), clicks(placeOf(cell(1)));
   EXPECT_THAT(done(), Not(Contains(Ask::UseGoods))) << "two cells";
+  refusesMove(0, 1);
 
   tidies();
   takes(cell(1), placeOf(cell(10))), clicks(placeOf(cell(10)));
@@ -373,6 +378,7 @@ TEST_P(GoodsUnderAFinger, AreUsedByASecondTapNotByADrag) {
   taps(), pass(1);
   takes(cell(1), other), letsGo(other);
   EXPECT_THAT(done(), ElementsAre(Ask::MoveGoods)) << "to where their tip was read";
+  refusesMove(1, 10);
   taps(), taps();
   EXPECT_THAT(done(), ElementsAre(Ask::UseGoods));
 }

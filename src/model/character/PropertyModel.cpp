@@ -113,7 +113,7 @@ bool PropertyModel::hasBambooHat() const { return getBodyGoods(LocHat); }
 
 int PropertyModel::unloadEquip(int position) {
   constexpr int helmet = 2;  // the hat is worn over it
-  const int cell = host()->bag.getFirstEmptyPos();
+  const int cell = models()->getBagModel()->getFirstEmptyPos();
   if (cell >= 0)
     server()->requestMoveGoods(CarryBody, position == helmet && hasBambooHat() ? LocHat : position, CarryBag, cell);
   return cell;

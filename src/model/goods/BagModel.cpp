@@ -13,9 +13,11 @@
 #include "model/trade/TradeModel.h"
 #include "net/GNetBehaviorMgr.h"
 #include "widget/Dialogs.h"
+#include "widget/UIRoot.h"
 #include "widget/text/GMyInputBox.h"
 #include "world/actors/hero/GPlayerHost.h"
 #include "world/goods/GoodsMgr.h"
+#include "world/goods/GoodsUnderWay.h"
 #include "world/goods/SeenGoods.h"
 #include "world/map/GMap.h"
 
@@ -61,6 +63,7 @@ void BagModel::sortBag() {
   if (lastSortTick_ && now - *lastSortTick_ < sortPause) return addSystemLine(GSET::text(TextKey::err_bag_refresh_tip));
   lastSortTick_ = now;
   if (isStallState()) return addSystemLine(GSET::text(TextKey::err_bag_refresh_tip1));
+  GGAME::UIRoot::getInstance()->emptyHand();
   requests()->requestSortBag();
 }
 
@@ -144,7 +147,7 @@ void BagModel::askCount(const std::string& question, int container, int cell, st
 // The cells
 
 GGoods* BagModel::getBagGoods(int cell) const { return host()->bag.getGoods(cell); }
-int BagModel::getFirstEmptyPos() const { return host()->bag.getFirstEmptyPos(); }
+int BagModel::getFirstEmptyPos() const { return GCORE::GoodsUnderWay::getInstance()->firstFreeCell(CarryBag); }
 
 void BagModel::setGoods(int cell) {
   GGoods* goods = getBagGoods(cell);

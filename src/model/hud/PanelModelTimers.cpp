@@ -123,7 +123,7 @@ void PanelModel::updateAutoUseExp(float dt) {
   for (int cell = 0; cell < GBagCarry::MaxSize; ++cell) {
     const GGoods* goods = host()->bag.getGoods(cell);
     if (!goods || goods->configId < firstExpGoods || goods->configId > lastExpGoods(autoUseMode)) continue;
-    if (GASSIST::GoodsMgr::getInstance()->mayUse(goods))
+    if (GASSIST::GoodsMgr::getInstance()->mayUse(CarryBag, cell))
       return GNET::GNetBehaviorMgr::getInstance()->requestUseGoods(CarryBag, cell);
   }
 }

@@ -6,6 +6,7 @@
 #include "net/GNetBehaviorMgr.h"
 #include "widget/UIRoot.h"
 #include "world/actors/hero/GPlayerHost.h"
+#include "world/goods/GoodsUnderWay.h"
 
 namespace GMODEL {
 
@@ -36,17 +37,13 @@ void FuncPlatModel::onHostMoveEnd(GCell cell) { tellAll(&FuncPlatNotify::onHostM
 void FuncPlatModel::onCloseView() { GGAME::UIRoot::getInstance()->closeNpcPage(GGAME::NpcSlot::Main); }
 
 void FuncPlatModel::onPreClose() {
-  auto* host = GPlayerHost::getInstance();
-  int container = CarryBag, target = -1;
-  for (int cell = 0; cell < host->function.getSize(); ++cell) {
+  const auto* underWay = GoodsUnderWay::getInstance();
+  for (int cell = 0; cell < GPlayerHost::getInstance()->function.getSize(); ++cell) {
     if (!getGoods(cell)) continue;
-    const bool allFull = container == CarryReserve && target < 0;  // a new search would find cells given out already
-    if (!allFull) target = host->getCarry(container)->findNextEmptyPos(target);
-    if (target < 0 && container == CarryBag) {
-      container = CarryReserve;
-      target = host->reserve.getFirstEmptyPos();
-    }
-    GNET::GNetBehaviorMgr::getInstance()->requestMoveGoods(CarryFunction, cell, container, target);
+    const int inBag = underWay->firstFreeCell(CarryBag);
+    const bool isFull = inBag < 0;
+    GNET::GNetBehaviorMgr::getInstance()->requestMoveGoods(CarryFunction, cell, isFull ? CarryReserve : CarryBag,
+                                                           isFull ? underWay->firstFreeCell(CarryReserve) : inBag);
   }
 }
 

@@ -124,8 +124,7 @@ int AutoPotions::findGoods(int container, int configId) {
 }
 
 bool AutoPotions::sendUserGood(int container, int cell) {
-  const GCORE::GCarry* carry = GCORE::GPlayerHost::getInstance()->getCarry(container);
-  if (!carry || !GASSIST::GoodsMgr::getInstance()->mayUse(carry->getGoods(cell))) return false;
+  if (!GASSIST::GoodsMgr::getInstance()->mayUse(container, cell)) return false;
   GNET::GNetBehaviorMgr::getInstance()->requestUseGoods(container, cell);
   return true;
 }

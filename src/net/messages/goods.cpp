@@ -11,6 +11,7 @@
 #include "world/GGameMgr.h"
 #include "world/actors/fixed/GMapGoodsMgr.h"
 #include "world/goods/GoodsMgr.h"
+#include "world/goods/GoodsUnderWay.h"
 #include "world/goods/SeenGoods.h"
 #include "world/skills/GCombatAssist.h"
 
@@ -50,6 +51,23 @@ u8 targetCell(int container, int cell) {
   return u8(container == GCORE::CarryStore ? models()->getStoreModel()->getRealPos(cell) : cell);
 }
 
+auto* underWay() { return GCORE::GoodsUnderWay::getInstance(); }
+
+/// False: these goods have set out before.
+bool setOut(Place from, std::optional<Place> to = {}) {
+  if (underWay()->has(from.container, from.cell)) return false;
+  underWay()->add(from.container, from.cell);
+  if (to) underWay()->add(to->container, to->cell);
+  return true;
+}
+
+void arrive(Place place) { underWay()->remove(place.container, place.cell); }
+
+/// The belt is refilled once the server has spoken.
+void refillBelt(int container, int cell) {
+  if (container == CarryBelt) GASSIST::GCombatAssist::getInstance()->startAutoCheck(cell);
+}
+
 /// Goods whose cell was emptied for an attempt come back.
 void showAnew(int container) { GGAME::GGameMgr::getInstance()->updateCarryDisplay(container); }
 auto* settings() { return GGAME::GControllerSettingMenu::getInstance(); }
@@ -60,7 +78,7 @@ void useRepairOil() {
   constexpr int repairOil = 110;
   const int cell = settings()->getIndexGoodByIdBag(repairOil);
   if (cell < 0) return warn(GSET::text(TextKey::duration_warning_goods_43));
-  if (GASSIST::GoodsMgr::getInstance()->mayUse(goodsAt(CarryBag, cell)))
+  if (GASSIST::GoodsMgr::getInstance()->mayUse(CarryBag, cell))
     GNetBehaviorMgr::getInstance()->requestUseGoods(CarryBag, cell);
 }
 
@@ -92,6 +110,7 @@ void GNetBehaviorMgr::requestUseGoods(int container, int cell) {
   const u16 configId = goods ? goods->configId : 0;
   GRES::GTzFloorVoiceMgr::getInstance()->playEffectUseGoods(container, cell);
   post(ExtRequestId::UseGoods, u8(container), u8(cell));
+  if (goods && goods->type != GCORE::GoodsPotion) underWay()->add(container, cell);  // one may drink another at once
   GASSIST::GoodsMgr::getInstance()->updateUseTime();
   GASSIST::GCombatAssist::getInstance()->checkAutoGoods(container, cell, configId);
 }
@@ -99,6 +118,8 @@ void GNetBehaviorMgr::requestUseGoods(int container, int cell) {
 void GNetBehaviorMgr::onUseGoodsErrorResp(GMsg* msg) {
   constexpr u8 levelTooLow = 34, silent = 98;
   const auto [container, cell, result] = read<u8, u8, u8>(msg);
+  arrive({container, cell});
+  refillBelt(container, cell);
   showAnew(container);
   const bool isAtHand = container == CarryBag || container == CarryBelt;
   if (container == CarryBag) models()->getBagModel()->setChooseState(cell, false);
@@ -113,12 +134,16 @@ void GNetBehaviorMgr::onUseGoodsErrorResp(GMsg* msg) {
 }
 
 void GNetBehaviorMgr::requestMoveGoods(int fromContainer, int fromCell, int toContainer, int toCell) {
-  post(ExtRequestId::MoveGoods, u8(fromContainer), u8(fromCell), u8(toContainer), targetCell(toContainer, toCell));
+  const Place from{u8(fromContainer), u8(fromCell)}, to{u8(toContainer), targetCell(toContainer, toCell)};
+  if (!setOut(from, to)) return;
+  post(ExtRequestId::MoveGoods, from.container, from.cell, to.container, to.cell);
   if (fromContainer == CarryBelt) GASSIST::GCombatAssist::getInstance()->releaseAutoCheck(fromCell);
 }
 
 void GNetBehaviorMgr::onMoveGoodsErrorResp(GMsg* msg) {
   const auto [from, to, result] = read<Place, Place, u8>(msg);
+  arrive(from);
+  arrive(to);
   if (isDone(result)) return;
   showAnew(from.container);
   if (to.container != from.container) showAnew(to.container);
@@ -126,39 +151,51 @@ void GNetBehaviorMgr::onMoveGoodsErrorResp(GMsg* msg) {
 
 void GNetBehaviorMgr::requestMoveGoodsSplit(int fromContainer, int fromCell, int toContainer, int toCell,
                                             unsigned short count) {
-  post(ExtRequestId::MoveGoodsSplit, u8(fromContainer), u8(fromCell), u8(toContainer), targetCell(toContainer, toCell),
-       count);
+  const Place from{u8(fromContainer), u8(fromCell)}, to{u8(toContainer), targetCell(toContainer, toCell)};
+  if (setOut(from, to)) post(ExtRequestId::MoveGoodsSplit, from.container, from.cell, to.container, to.cell, count);
 }
 
 void GNetBehaviorMgr::onMoveGoodsSplitErrResp(GMsg* msg) {
   const auto [from, to, count, result] = read<Place, Place, u16, u8>(msg);
+  arrive(from);
+  arrive(to);
   isDone(result);
 }
 
 void GNetBehaviorMgr::requestThrowGoods(int container, int cell) {
-  post(ExtRequestId::ThrowGoods, u8(container), u8(cell));
+  const Place from{u8(container), u8(cell)};
+  if (!setOut(from)) return;
+  post(ExtRequestId::ThrowGoods, from.container, from.cell);
   if (container == CarryBelt) GASSIST::GCombatAssist::getInstance()->releaseAutoCheck(cell);
 }
 
 void GNetBehaviorMgr::onThrowGoodsErrorResp(GMsg* msg) {
   const auto [place, result] = read<Place, u8>(msg);
+  arrive(place);
   showAnew(place.container);
 }
 
 void GNetBehaviorMgr::requestThrowGoodsSplit(int container, int cell, unsigned short count) {
-  post(ExtRequestId::ThrowGoodsSplit, u8(container), u8(cell), count);
+  const Place from{u8(container), u8(cell)};
+  if (setOut(from)) post(ExtRequestId::ThrowGoodsSplit, from.container, from.cell, count);
 }
 
 void GNetBehaviorMgr::onThrowGoodsErrResp(GMsg* msg) {
   const auto [place, count, result] = read<Place, u16, u8>(msg);
+  arrive(place);
   isDone(result);
 }
 
 // What the containers hold
 
-void GNetBehaviorMgr::requestSortBag() { post(ExtRequestId::SortBag); }
+void GNetBehaviorMgr::requestSortBag() {
+  underWay()->add(CarryBag, GCORE::GoodsUnderWay::allCells);
+  post(ExtRequestId::SortBag);
+}
+
 void GNetWorkMgr::onResp_SortBag(GMsg* msg) {
   const auto goods = read<LongText>(msg);
+  underWay()->remove(CarryBag, GCORE::GoodsUnderWay::allCells);
   GGAME::UIRoot::getInstance()->emptyHand();  // what it holds has another cell now
   host()->bag.loadFromJsonCfg(goods);
 }
@@ -166,6 +203,7 @@ void GNetWorkMgr::onResp_SortBag(GMsg* msg) {
 void GNetBehaviorMgr::onDeleteGoods(GMsg* msg) {
   const auto [container, cell] = read<Place>(msg);
   if (auto* carry = host()->getCarry(container)) carry->deleteGoods(cell);
+  refillBelt(container, cell);
 }
 
 void GNetWorkMgr::onResp_AddorChangeGoods(GMsg* msg) {

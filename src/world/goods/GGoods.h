@@ -23,7 +23,7 @@ enum EquipLoc : int {
 };
 
 /// Some types of the goods table.
-enum GoodsType : unsigned { GoodsEquipment = 4, GoodsBook = 5 };
+enum GoodsType : unsigned { GoodsPotion = 3, GoodsEquipment = 4, GoodsBook = 5 };
 
 class GGoods {
  public:

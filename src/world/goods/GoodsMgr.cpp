@@ -7,6 +7,7 @@
 #include "data/StringConfigMgr.h"
 #include "model/chat/SystemLine.h"
 #include "world/actors/hero/GPlayerHost.h"
+#include "world/goods/GoodsUnderWay.h"
 #include "world/goods/SeenGoods.h"
 #include "world/map/GMap.h"
 
@@ -27,6 +28,8 @@ bool needsInterval(const GGoods& goods) {
   return isDrug && goods.configId != 2200 && goods.configId != 2201;
 }
 
+bool isUnderWay(int container, int cell) { return GCORE::GoodsUnderWay::getInstance()->has(container, cell); }
+
 bool isForbiddenHere(const GGoods& goods) {
   const auto* map = GPlayerHost::getInstance()->getMap();
   return map && GSET::MapConfigMgr::getInstance()->goodsForbid(goods.configId, map->name);
@@ -34,11 +37,13 @@ bool isForbiddenHere(const GGoods& goods) {
 
 }  // namespace
 
-bool GoodsMgr::mayUse(const GGoods* goods) const {
-  return goods && !isForbiddenHere(*goods) && checkStall(goods) && canUse(goods);
+bool GoodsMgr::mayUse(int container, int cell) const {
+  const GGoods* goods = GCORE::goodsAt(container, cell);
+  return goods && !isUnderWay(container, cell) && !isForbiddenHere(*goods) && checkStall(goods) && canUse(goods);
 }
 
 bool GoodsMgr::canUse(int container, int cell) {
+  if (isUnderWay(container, cell)) return false;
   const GGoods* goods = GCORE::goodsAt(container, cell);
   if (checkMapUse(goods) && checkStall(goods) && canUse(goods)) return true;
   GMODEL::models()->notifyGoodsVisible(container, cell, true);

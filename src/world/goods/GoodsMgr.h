@@ -13,9 +13,9 @@ namespace GASSIST {
 
 class GoodsMgr : public Singleton<GoodsMgr> {
  public:
-  bool mayUse(const GCORE::GGoods* goods) const;  // says nothing, for what isn't the player's own wish
-  bool canUse(int container, int cell);           // if not, the cell's icon is shown again
-  void updateUseTime();                           // a request has gone out
+  bool mayUse(int container, int cell) const;  // says nothing, for what isn't the player's own wish
+  bool canUse(int container, int cell);        // if not, the cell's icon is shown again
+  void updateUseTime();                        // a request has gone out
 
   static bool isForBelt(unsigned type) { return type == 3 || type == 9; }  // which takes no other goods
 

@@ -23,6 +23,12 @@ GGoods* SeenGoods::findAll() const {
   return goods && goods->count == seen_->count ? goods : nullptr;
 }
 
+bool SeenGoods::areUnchanged() const {
+  const GGoods* goods = goodsAt(container_, cell_);
+  if (!goods || !seen_) return !goods && !seen_;
+  return isStill(goods) && (goods->type == GoodsEquipment || goods->count == seen_->count);
+}
+
 /// Goods that are worn wear out meanwhile, and of a stack some may be used.
 bool SeenGoods::isStill(const GGoods* goods) const {
   if (!goods || !seen_ || goods->configId != seen_->configId) return false;

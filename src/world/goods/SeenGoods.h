@@ -20,6 +20,7 @@ class SeenGoods {
 
   GGoods* find() const;                     // null when they are there no longer
   GGoods* findAll() const;                  // null also when the stack has grown or shrunk
+  bool areUnchanged() const;                // or there are still none
   bool isStill(const GGoods* goods) const;  // for goods that aren't the player's
 
   GGoods* asSeen() { return seen_ ? &*seen_ : nullptr; }  // a copy, which outlives them

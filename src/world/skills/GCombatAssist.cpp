@@ -14,6 +14,7 @@
 #include "world/actors/hero/GPlayerHost.h"
 #include "world/actors/monsters/GMonsterMgr.h"
 #include "world/goods/GoodsMgr.h"
+#include "world/goods/GoodsUnderWay.h"
 #include "world/map/GBattleNodeMgr.h"
 #include "world/skills/GSkillMgr.h"
 
@@ -23,7 +24,7 @@ namespace GASSIST {
 namespace {
 
 constexpr int sight = 11;                                // cells
-constexpr float firstBeltLook = 0.5f, lastBeltLook = 1;  // seconds after the use
+constexpr float firstBeltLook = 0.5f, lastBeltLook = 1;  // seconds after the answer
 
 /// Skills whose effect is renewed whenever it has worn off.
 constexpr struct {
@@ -252,8 +253,13 @@ void GCombatAssist::checkAutoGoods(int container, int cell, unsigned short confi
   if (container == CarryBelt && usedUp) beltChecks_[cell] = {configId};
 }
 
+void GCombatAssist::startAutoCheck(int cell) {
+  if (const auto check = beltChecks_.find(cell); check != beltChecks_.end()) check->second.isAnswered = true;
+}
+
 void GCombatAssist::updateGoods(float dt) {
   if (std::exchange(seeksOtherGoods_, false) && !isTracking()) runNearestGoodByCell();
+  if (GoodsUnderWay::getInstance()->has(CarryBag, GoodsUnderWay::allCells)) return;  // where would the spare ones be?
   std::erase_if(beltChecks_, [](const auto& entry) {
     const auto& [cell, check] = entry;
     if (check.elapsed >= lastBeltLook) return true;
@@ -262,7 +268,8 @@ void GCombatAssist::updateGoods(float dt) {
     if (spare >= 0) GNET::GNetBehaviorMgr::getInstance()->requestMoveGoods(CarryBag, spare, CarryBelt, cell);
     return true;
   });
-  for (auto& [cell, check] : beltChecks_) check.elapsed += dt;
+  for (auto& [cell, check] : beltChecks_)
+    if (check.isAnswered) check.elapsed += dt;
 }
 
 }  // namespace GASSIST

@@ -25,7 +25,8 @@ class GCombatAssist : public Singleton<GCombatAssist> {
   void onAskedFor(const std::vector<unsigned short>& goods) { fetched_.insert(goods.begin(), goods.end()); }
   bool mayTellOfOthersGoods();  // once for each press of the button, however many there are
   void checkAutoGoods(int container, int cell, unsigned short configId);  // they were used: refill the cell if need be
-  void releaseAutoCheck(int cell) { beltChecks_.erase(cell); }            // of the belt: the player has emptied it
+  void startAutoCheck(int cell);                                          // of the belt: the server has answered
+  void releaseAutoCheck(int cell) { beltChecks_.erase(cell); }            // the player has emptied it
 
   // No way leads there. Looking for one takes long, and there may be others.
   void passOver(const GCORE::GRole& role);
@@ -36,7 +37,8 @@ class GCombatAssist : public Singleton<GCombatAssist> {
  private:
   struct BeltCheck {
     unsigned short configId = 0;
-    float elapsed = 0;  // seconds
+    bool isAnswered = false;
+    float elapsed = 0;  // seconds since then
   };
 
   void keepSkillsUp();

@@ -4,6 +4,7 @@
 #include "support/Texts.h"
 #include "support/game/SaidDialogs.h"
 #include "support/game/WorldStage.h"
+#include "world/goods/GoodsUnderWay.h"
 
 namespace {
 
@@ -53,10 +54,12 @@ TEST_F(Bag, AsksHowManyOfAStackAndSendsOnlyWhatThePlayerMeant) {
     const auto request = lastSent(Ask::ThrowGoodsSplit);
     request->readChar16();
     EXPECT_EQ(request->readChar16(), typed == std::string("2") ? 2 : 5) << typed;
+    GCORE::GoodsUnderWay::getInstance()->remove(CarryBag, 0);  // the server has answered
   }
 
   forgetSent();
   type("2");
+  GCORE::GoodsUnderWay::getInstance()->remove(CarryBag, 0);
   model.throwGoods(CarryBag, 1);
   model.moveGoods(CarryBag, 0, CarryBag, 7);
   type("3");

@@ -184,6 +184,8 @@ TEST_F(Assistant, RefillsTheBeltOnceWhenAPotionIsUsedUp) {
   hero.bag.loadFromJsonCfg(R"([{"pos":3,"id":10,"count":1},{"pos":9,"id":12,"count":1}])");
   assistant.checkAutoGoods(CarryBag, 1, potion);
   assistant.checkAutoGoods(CarryBelt, 2, potion);
+  pass(5);  // on a slow line
+  assistant.startAutoCheck(2);
   pass(0.4f);
   EXPECT_THAT(sent(), Not(Contains(Ext::MoveGoods)));
   pass(2);
@@ -195,11 +197,13 @@ TEST_F(Assistant, RefillsTheBeltOnceWhenAPotionIsUsedUp) {
 TEST_F(Assistant, LeavesABeltCellEmptyThatThePlayerEmptied) {
   hero.bag.loadFromJsonCfg(R"([{"pos":9,"id":12,"count":1}])");
   auto* goods = GNET::GNetBehaviorMgr::getInstance();
-  const std::function<void()> cases[] = {[&] { goods->requestMoveGoods(CarryBelt, 2, CarryBag, 3); },
-                                         [&] { goods->requestThrowGoods(CarryBelt, 2); }};
-  for (const auto& empties : cases) {
-    assistant.checkAutoGoods(CarryBelt, 2, 12);
+  const std::pair<int, std::function<void()>> cases[] = {
+      {2, [&] { goods->requestMoveGoods(CarryBelt, 2, CarryBag, 3); }},
+      {4, [&] { goods->requestThrowGoods(CarryBelt, 4); }}};
+  for (const auto& [cell, empties] : cases) {
+    assistant.checkAutoGoods(CarryBelt, cell, 12);
     empties();
+    assistant.startAutoCheck(cell);
     forgetSent();
     pass(2);
     EXPECT_THAT(sent(), Not(Contains(Ext::MoveGoods)));

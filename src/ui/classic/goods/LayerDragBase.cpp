@@ -8,15 +8,17 @@
 #include "ui/classic/goods/CellIcon.h"
 #include "ui/classic/goods/GoodsPanel.h"
 #include "world/GGameMgr.h"
-#include "world/actors/hero/GPlayerHost.h"
+#include "world/goods/GoodsUnderWay.h"
 
 using namespace GCORE;
 
 namespace GGAME {
 
 DropCode LayerDragBase::firstFreePlace() {
+  const auto* underWay = GoodsUnderWay::getInstance();
+  if (underWay->has(CarryBag, GoodsUnderWay::allCells)) return {};
   for (const int container : {CarryBag, CarryReserve}) {
-    const int cell = GPlayerHost::getInstance()->getCarry(container)->getFirstEmptyPos();
+    const int cell = underWay->firstFreeCell(container);
     if (cell >= 0) return {container, cell};
   }
   return {};

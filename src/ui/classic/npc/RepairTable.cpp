@@ -3,6 +3,8 @@
 #include "base/TextKeys.h"
 #include "data/Money.h"
 #include "data/StringConfigMgr.h"
+#include "model/ModelManager.h"
+#include "model/goods/BagModel.h"
 #include "net/GNetBehaviorMgr.h"
 #include "ui/classic/goods/CellIcon.h"
 #include "widget/Dialogs.h"
@@ -135,7 +137,7 @@ void RepairTableBase::pushBackGoods() {
 void RepairTableBase::giveBack() const {
   if (getGoods(0))
     Requests::getInstance()->requestMoveGoods(CarrySell, 0, GCORE::CarryBag,
-                                              std::max(0, host()->bag.getFirstEmptyPos()));
+                                              std::max(0, GMODEL::models()->getBagModel()->getFirstEmptyPos()));
 }
 
 }  // namespace GGAME

@@ -19,6 +19,7 @@
 #include "world/GGameMgr.h"
 #include "world/actors/hero/GPlayerHost.h"
 #include "world/goods/GoodsMgr.h"
+#include "world/goods/GoodsUnderWay.h"
 
 namespace GGAME {
 namespace {
@@ -42,7 +43,10 @@ DropCode realPlace(DropCode place) {
   return place;
 }
 
+bool isUnderWay(DropCode real) { return GoodsUnderWay::getInstance()->has(real.container, real.cell); }
+
 bool mayTakeFrom(DropCode place) {
+  if (isUnderWay(realPlace(place))) return false;
   if (place.container == CarryBag) return !bag()->isStallState(place.cell);
   if (place.container == CarryStall) return !isStallRunning();
   constexpr int others[] = {CarryBody, CarryBelt, CarryStore, CarrySell, CarryFunction};
@@ -220,6 +224,7 @@ bool GoodsHand::hasSlipped(engine::Vec2 from, engine::Vec2 to) const {
 void GoodsHand::putDown(DropCode place, Rules rules, Facts known) {
   if (source_.container != DropCode::gold && !getSourceGoods()) return putBack();
   const DropCode target = aimedAt(place);
+  if (isUnderWay(source_) || isUnderWay({target.container, GoodsUnderWay::allCells})) return putBack();
   const Action action = rules(source_.container, target.container, known | factsOf(place, target));
   const char* reason = reasonAgainst(source_, target);
   if (reason && (action == Action::PutBack || action == Action::Keep)) refuse(GSET::text(reason));
@@ -273,7 +278,8 @@ void GoodsHand::carryOut(Action action, DropCode target) {
     case Action::Swap:
     case Action::Displace:
       hold(action == Action::Swap ? source_ : freePlace(), goodsAt(target));
-      return requests->requestMoveGoods(container, cell, target.container, target.cell);
+      requests->requestMoveGoods(container, cell, target.container, target.cell);
+      return GoodsUnderWay::getInstance()->add(source_.container, source_.cell);  // until they are there
     case Action::MoveSome:
       putBack();
       return bag()->moveGoods(container, cell, target.container, target.cell);

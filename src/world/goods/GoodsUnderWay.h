@@ -1,0 +1,32 @@
+// What the server has been asked to use, to move or to throw away.
+#pragma once
+
+#include <cstdint>
+#include <map>
+#include <utility>
+
+#include "base/Singleton.h"
+#include "world/goods/SeenGoods.h"
+
+namespace GCORE {
+
+/// Until the server answers or the cell changes, but for ten seconds at most, these goods are neither used, taken nor
+/// thrown, and nothing else goes where they are going. Cells are those of the containers, not of their windows.
+class GoodsUnderWay : public Singleton<GoodsUnderWay> {
+ public:
+  static constexpr int allCells = -1;  // while they are being sorted
+
+  void add(int container, int cell);
+  void remove(int container, int cell) { asked_.erase({container, cell}); }
+  bool has(int container, int cell) const;
+  int firstFreeCell(int container) const;  // -1: none
+
+ private:
+  struct Asked {
+    int64_t until;  // ms
+    SeenGoods there;
+  };
+  std::map<std::pair<int, int>, Asked> asked_;
+};
+
+}  // namespace GCORE
