@@ -29,6 +29,11 @@ void hearResult(GMsg* msg) {
   isDone(read<u8>(msg));
 }
 
+/// The answer to an invitation of the player's own.
+void hearInvited(u8 result) {
+  if (isDone(result)) addSystemLine(text(TextKey::team_invite_success_tip));
+}
+
 GuildWarItem toWar(const std::array<Text, 4>& texts) { return {texts[0], texts[1], {texts[2], texts[3]}}; }
 
 GuildApplyItem toApplication(const engine::Json& event) {
@@ -103,7 +108,7 @@ void GNetBehaviorMgr::requestGuildKick(Name name) { post(ExtRequestId::GuildKick
 void GNetBehaviorMgr::onGuildInviteResp(GMsg* msg) {
   const auto [name, result] = read<Text, u8>(msg);
   guild()->onGuildInviteResp(result);
-  if (result != HasGuild) isDone(result);
+  if (result != HasGuild) hearInvited(result);
 }
 
 void GNetBehaviorMgr::onGuildInviteNotify(GMsg* msg) {
@@ -213,7 +218,7 @@ void GNetBehaviorMgr::requestLeagueInviteAnswer(Name guild, Name master, bool ac
 void GNetBehaviorMgr::onAddLeagueResp(GMsg* msg) {
   const auto [name, result] = read<Text, u8>(msg);
   if (result == MasterOffline) return addSystemLine(text(TextKey::target_guild_master_offline));
-  isDone(result);
+  hearInvited(result);
 }
 
 void GNetBehaviorMgr::onLeagueInviteNotify(GMsg* msg) {

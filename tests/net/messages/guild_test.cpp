@@ -171,6 +171,13 @@ TEST_F(GuildMessages, InvitationsAreAnsweredAndTheKickedForget) {
   EXPECT_THAT(sentTexts<2>(Asked::GuildReject), ElementsAre("Wolves", "Otto"));
 }
 
+TEST_F(GuildMessages, WhoInvitesHearsThatItHasGoneOut) {
+  for (const Notify::Id answer : {Notify::GuildInviteResp, Notify::AddLeagueResp}) {
+    for (const int result : {0, 70}) hear(extended(answer).s8("Otto").u8(result));
+    EXPECT_EQ(std::ranges::count(chat(), "The invitation is on its way."), 1);
+  }
+}
+
 TEST_F(GuildMessages, WhoLeavesIsToldWhichGuildItWas) {
   hear(extended(Notify::GuildLeaveResp).s8("Pines").u8(0));
   EXPECT_THAT(chat(), testing::Contains("You left the guild Pines"));
