@@ -70,8 +70,15 @@ void TeamModel::leaveTeam() {
 
 void TeamModel::kick(const std::string& name) { server()->requestKickFromTeam(name); }
 void TeamModel::raise(const std::string& name) { server()->requestChangeTeamMaster(name); }
-void TeamModel::changePickMode(unsigned char mode) { server()->requestChangePickMode(mode); }
-void TeamModel::cantChangeMode() { addSystemLine(text(can_not_change_pick_mode)); }
+
+bool TeamModel::mayChangePickMode() const {
+  if (teamId_) addSystemLine(text(can_not_change_pick_mode));
+  return !teamId_;
+}
+
+void TeamModel::changePickMode(unsigned char mode) {
+  if (mayChangePickMode()) server()->requestChangePickMode(mode);
+}
 
 void TeamModel::changeOpenState() {
   if (members_.size() >= 2) return addSystemLine(text(can_not_change_team_mode));
@@ -134,6 +141,11 @@ void TeamModel::setOpenState(unsigned char state) {
     addSystemLine("[" + text(open_ ? team_mode_open : team_mode_close) + "]", GGAME::MSG_TIP);
   if (notify) notify->updateTeamMode(open_);
   models()->getPanelModel()->onTeamModeChanged(open_);
+}
+
+/// The player's own rule: a team has that of its leader.
+void TeamModel::onPickModeChanged(unsigned char mode) {
+  if (!teamId_) updatePickMode(mode);
 }
 
 void TeamModel::updatePickMode(unsigned char mode) {

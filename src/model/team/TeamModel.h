@@ -38,8 +38,8 @@ class TeamModel {
   void leaveTeam();       // asks first
   void kick(const std::string& name);
   void raise(const std::string& name);
+  bool mayChangePickMode() const;  // or the chat says why not
   void changePickMode(unsigned char mode);
-  void cantChangeMode();
   void changeOpenState();
   void openTeamView();
   void updateTeamState() { updatePickMode(pickMode_); }
@@ -48,7 +48,7 @@ class TeamModel {
   void onTeamNotify(unsigned short teamId, unsigned char pickMode, Members members);
   void onInviteNotify(unsigned short teamId, const std::string& inviter, unsigned char pickMode);
   void onKicked();
-  void onPickModeChanged(unsigned char mode) { updatePickMode(mode); }
+  void onPickModeChanged(unsigned char mode);
   void setOpenState(unsigned char state);
 
   Notified<TeamNotify> notify;

@@ -77,7 +77,11 @@ TEST_F(Team, ItsRulesHoldUntilThePlayerIsOutOfIt) {
   EXPECT_EQ(view.rule, "Shared finds");
   forgetSent();
   model.changeOpenState();
+  model.changePickMode(0);  // the list of rules may have been open
   EXPECT_THAT(sent(), IsEmpty());
+  EXPECT_THAT(chat.take(), testing::Contains("Leave the team to change who takes the finds."));
+  hear(extended(Notify::ChangePickModeResp).u8(0));  // asked for before the team
+  EXPECT_EQ(view.rule, "Shared finds");
 
   hearCut(extended(Notify::KickedFromTeamNotify).u16(9));
   EXPECT_EQ(model.teamId(), 9);

@@ -125,7 +125,6 @@ void GTeamMobile::showTeamMates(const Members& members) {
 }
 
 void GTeamMobile::openChoosePickMode() {
-  if (!mayChangePickMode()) return;
   model()->changePickMode(model()->pickMode() == TeamModel::MasterPicks ? TeamModel::AllPick : TeamModel::MasterPicks);
 }
 

@@ -79,7 +79,7 @@ void Team::addPickMode() {
   kit::put(this, list, {corner, {0, 1}, 1});
   for (Widget* opener : {box, arrow}) {
     kit::onTap(opener, [list = list.get()] {
-      if (mayChangePickMode()) list->setVisible(!list->isVisible());
+      if (model()->mayChangePickMode()) list->setVisible(!list->isVisible());
     });
   }
 }

@@ -23,12 +23,6 @@ void TeamMessage::leaveTeamDialog() {
   if (model()->teamId()) model()->leaveTeam();
 }
 
-bool TeamMessage::mayChangePickMode() {
-  const bool isAlone = model()->members().size() < 2;
-  if (!isAlone) model()->cantChangeMode();
-  return isAlone;
-}
-
 void TeamMessage::updateDisplay(const TeamMember&, const Members&) { showTeamMates(model()->members()); }
 
 }  // namespace GGAME

@@ -18,7 +18,6 @@ class TeamMessage : public GMODEL::TeamNotify {
 
   static GMODEL::TeamModel* model();
   static engine::Color4B colorOf(const TeamMember& member);
-  static bool mayChangePickMode();  // or the chat says why not
 
   void listenToTeam();                                     // once the panel is built
   virtual void showTeamMates(const Members& members) = 0;  // the leader first; none without a team

@@ -16,7 +16,9 @@ bool TeamView::init() {
   if (!build({.layout = "game/gameMenu/TeamView.csb", .anchor = {0.5f, 0.5f}})) return false;
   initModeUI();
   initRightUI();
-  onClick("panel/panelMode", [this] { team()->teamId() ? team()->cantChangeMode() : chooser_->setVisible(true); });
+  onClick("panel/panelMode", [this] {
+    if (team()->mayChangePickMode()) chooser_->setVisible(true);
+  });
   kit::onTap(need("panel"), "panelChoose", [] { team()->changeOpenState(); });
   onClick("panel/panelQuit", askToLeave);
 

@@ -30,7 +30,7 @@ bool TeamViewMobile::init() {
   need("row/img");
   need<Text>("row/label");
   need<Text>("allow")->setString(text(TextKey::team_allow));
-  onClick("header", [this] { team()->teamId() ? team()->cantChangeMode() : openChoosePickMode(); });
+  onClick("header", [this] { openChoosePickMode(); });
   onClick("open", [] { team()->changeOpenState(); });
   leave_ = onClick("leave", askToLeave);
   addMenu();
