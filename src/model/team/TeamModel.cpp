@@ -135,6 +135,11 @@ void TeamModel::onKicked() {
   clear();
 }
 
+/// A list of the team may have come since the player asked to leave it.
+void TeamModel::onLeft() {
+  if (teamId_) clear();
+}
+
 void TeamModel::setOpenState(unsigned char state) {
   const bool changed = std::exchange(open_, state != 0) != (state != 0);
   if (changed || !notify || !notify->tellsOnlyChanges())

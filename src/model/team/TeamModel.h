@@ -48,6 +48,7 @@ class TeamModel {
   void onTeamNotify(unsigned short teamId, unsigned char pickMode, Members members);
   void onInviteNotify(unsigned short teamId, const std::string& inviter, unsigned char pickMode);
   void onKicked();
+  void onLeft();
   void onPickModeChanged(unsigned char mode);
   void setOpenState(unsigned char state);
 

@@ -71,9 +71,8 @@ void GNetBehaviorMgr::onRefuseTeamResp(GMsg* msg) {
   addSystemLine(name + GSET::text(TextKey::refuse_enter_team_tip));
 }
 
-// The list of the team that follows these two says it all.
-void GNetBehaviorMgr::onLeaveTeamResp(GMsg*) {}
-void GNetBehaviorMgr::onKickFromTeamResp(GMsg*) {}
+void GNetBehaviorMgr::onLeaveTeamResp(GMsg*) { models()->getTeamModel()->onLeft(); }
+void GNetBehaviorMgr::onKickFromTeamResp(GMsg*) {}  // the list of the team that follows says it all
 
 void GNetBehaviorMgr::onKickedFromTeamNotify(GMsg* msg) {
   read<u16>(msg);  // the team

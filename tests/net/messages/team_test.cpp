@@ -119,6 +119,16 @@ TEST_F(Team, WhoIsRemovedHasNoTeamEvenWithoutAView) {
   EXPECT_EQ(model.teamId(), 0);
 }
 
+TEST_F(Team, AListThatWasUnderWayIsForgottenOnceThePlayerHasLeft) {
+  consistsOf({{"Ann", 1}, {"Bo", 1}});
+  model.leaveTeam();
+  yes();
+  consistsOf({{"Ann", 1}, {"Bo", 1}, {"Cy", 1}});
+  hear(extended(Notify::LeaveTeamResp));
+  EXPECT_EQ(model.teamId(), 0);
+  EXPECT_THAT(view.listed, IsEmpty());
+}
+
 TEST_F(Team, OnlyALivingPlayerUnderTheMouseIsInvited) {
   hear(extended(Notify::ChangePickModeResp).u8(1));
   auto* other = addPlayer(7, {22, 20}, "Bo");
