@@ -1,5 +1,7 @@
 #include "ui/common/chat/ChatHistory.h"
 
+#include <ranges>
+
 #include "ui/common/Arrange.h"
 #include "ui/common/chat/MessageContainer.h"
 #include "widget/button/Meant.h"
@@ -32,6 +34,7 @@ void ChatHistory::add(const Message& message) {
   const auto line = MessageContainer::create();
   line->listener = list_;
   line->setMessage(message, getContentSize().width);
+  const bool isMore = isAllBy(line->speaker());
   addChild(line);
   lines_.push_back(line);
 
@@ -41,7 +44,18 @@ void ChatHistory::add(const Message& message) {
   if (hiddenBelow >= 1)
     return setInnerContainerPosition({0, -std::min(hiddenBelow + line->getContentSize().height, hidden)});
   jumpToBottom();
-  if (hidden > 0) hasChanged(this);  // other lines have come under the pointer
+  if (hidden > 0 && !isMore) hasChanged(this);  // other names have come under the pointer
+}
+
+/// As far as the newest lines can be seen.
+bool ChatHistory::isAllBy(const std::string& speaker) const {
+  float room = getContentSize().height;
+  for (const Node* line : lines_ | std::views::reverse) {
+    if (room <= 0) break;
+    if (static_cast<const MessageContainer*>(line)->speaker() != speaker) return false;
+    room -= line->getContentSize().height;
+  }
+  return true;
 }
 
 }  // namespace GGAME

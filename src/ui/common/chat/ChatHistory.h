@@ -22,6 +22,8 @@ class ChatHistory : public GScrollViewExtend {
   size_t lineCount() const { return lines_.size(); }
 
  private:
+  bool isAllBy(const std::string& speaker) const;
+
   GMessageListInterface* list_ = nullptr;
   std::vector<Node*> lines_;  // the oldest first
 };

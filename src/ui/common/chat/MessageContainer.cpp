@@ -285,8 +285,12 @@ void MessageContainer::createColorful(float width) {
 
 // The player behind the line
 
+const std::string& MessageContainer::speaker() const {
+  return message_.type == MSG_PRIVATE_OUT ? message_.target : message_.name;
+}
+
 void MessageContainer::sendPrivateChatName() {
-  const std::string name = message_.type == MSG_PRIVATE_OUT ? message_.target : message_.name;
+  const std::string name = speaker();
   ClassicListener::getInstance()->privateChat(name);
   GMODEL::ModelManager::getInstance()->getPanelModel()->privateChat(name);
 }
@@ -299,10 +303,21 @@ void MessageContainer::highLightName(bool on) {
 
 // The mouse
 
+namespace {
+
+/// Whose line a button went down on, and when: another one of his may have moved there until it comes up.
+struct Press {
+  std::string speaker;
+  int64_t time = 0;
+  bool operator==(const Press&) const = default;
+} lastPress;
+
+}  // namespace
+
 void MessageContainer::listenToMouse() {
   listen(MouseHandlers{.down =
                            [this](MouseEvent* event) {
-                             mousePressed_ = inNameArea(event) || inLineArea(event);
+                             if (inNameArea(event) || inLineArea(event)) lastPress = {speaker(), Input::pressTime()};
                              if (!inNameArea(event) && listener) listener->dismissDialog(event);
                            },
                        .up = [this](MouseEvent* event) { onMouseUp(event); },
@@ -310,7 +325,7 @@ void MessageContainer::listenToMouse() {
 }
 
 void MessageContainer::onMouseUp(MouseEvent* event) {
-  if (!std::exchange(mousePressed_, false) || !isMeantFor(this)) return;
+  if (lastPress != Press{speaker(), Input::pressTime()} || !isMeantFor(this)) return;
   const bool onName = inNameArea(event);
   if (event->button == 1 && onName && listener) listener->showDialog(message_, event);
   if (event->button == 0 && (onName || inLineArea(event))) sendPrivateChatName();

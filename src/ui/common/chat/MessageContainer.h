@@ -22,6 +22,7 @@ class MessageContainer : public engine::Layout {
   engine::Color4B getTextColorByType(MessageTypeEnum type) const;
   engine::Color3B getBackgroundByType(MessageTypeEnum type) const;
 
+  const std::string& speaker() const;  // or to whom it was whispered
   void sendPrivateChatName();
   void highLightName(bool on);
 
@@ -50,7 +51,6 @@ class MessageContainer : public engine::Layout {
   float scale_ = 1;  // of the screen: texts are drawn, and so measured, that much larger and shown smaller
   std::vector<engine::Layout*> grounds_;  // behind the text: the line itself, or one for its last row and one above
   engine::Label* nameLabel_ = nullptr;
-  bool mousePressed_ = false;
 };
 
 }  // namespace GGAME

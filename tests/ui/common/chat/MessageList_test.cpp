@@ -68,6 +68,14 @@ TEST_F(ChatList, AClickThatWasOnItsWayWhenTheLinesMovedIsForNobody) {
   EXPECT_EQ(clicks(*at), "");
   pass(0.5f);
   EXPECT_EQ(clicks(*at), "Fay");
+
+  for (int i = 0; i < 6; ++i) says("Gil");
+  pass(0.5f);
+  says("Gil"), frame();
+  engine::Input::mouseDown(0, *at), frame();
+  says("Gil"), frame();
+  engine::Input::mouseUp(0, *at), frame();
+  EXPECT_EQ(chat.partner, "Gil");
 }
 
 TEST_F(ChatList, SendsAtAnyLevelAndShowsItsOwnRefusals) {
