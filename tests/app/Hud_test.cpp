@@ -90,6 +90,18 @@ TEST_F(TouchHud, NamesTheFloorsOfAMap) {
   }
 }
 
+TEST_F(TouchHud, ShowsWhetherTheCompanionFightsOrRests) {
+  const auto picture = [&] {
+    frame();
+    const auto* button = node("rightPanel").child<engine::Node>("panel1/img");
+    return button->child<engine::ImageView>(button->childByName("spr1")->isVisible() ? "spr1" : "spr2")->pictureName();
+  };
+  hero.onPetStateNotify(7, 0);
+  EXPECT_EQ(picture(), "ui/pet.follows.png");
+  hero.onPetStateNotify(7, 1);
+  EXPECT_EQ(picture(), "ui/pet.rests.png");
+}
+
 TEST_F(TouchHud, AsksForTheFirstAttackModeAfterTheLast) {
   model.setAtkMode(5);
   taps("War");
