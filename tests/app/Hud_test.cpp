@@ -29,11 +29,13 @@ namespace {
 
 template <bool mobile>
 struct HudStage : WorldStage {
-  HudStage() : WorldStage(family()) {
+  explicit HudStage(engine::Size screen = {1280, 720}) : WorldStage(family(screen)) {
     readSampleTexts();
     hero.level = 60;  // high enough to speak
   }
-  static Family family() {
+  static Family family(engine::Size screen) {
+    engine::Director::setHeadlessSize(screen);
+    UITools::setQuorinScale(std::min(screen.width / 1280, screen.height / 720));
     Family family{.mobile = mobile};
     family.createRoot = WorldViewMobile::create;
     if (!mobile) family.createRoot = WorldView::create;
@@ -61,6 +63,9 @@ struct HudStage : WorldStage {
 };
 using TouchHud = HudStage<true>;
 using DesktopHud = HudStage<false>;
+struct PhonesHud : TouchHud {
+  PhonesHud() : TouchHud({800, 480}) {}
+};
 
 }  // namespace
 
@@ -88,6 +93,14 @@ TEST_F(TouchHud, NamesTheFloorsOfAMap) {
     model.setMap(&map);
     EXPECT_TRUE(shows(shown)) << name;
   }
+}
+
+TEST_F(PhonesHud, ShowsTheBagBesideTheHero) {
+  taps(named("panelBag"));
+  taps(named("statePanel/panel1"));
+  EXPECT_TRUE(shows(named("character")));
+  taps(named("bag/close"));
+  EXPECT_FALSE(shows(named("bag")));
 }
 
 TEST_F(TouchHud, ShowsWhetherTheCompanionFightsOrRests) {

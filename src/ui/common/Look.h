@@ -28,6 +28,8 @@ struct Look {
 
   std::string file(const std::string& name) const { return folder + name; }
   float scale() const { return touchScaled ? UITools::getQuorinScale() : 1; }
+  /// From the bag and the characters' windows to their sides of the screen. On a phone's there is less room for both.
+  float pairGap() const { return scale() < 0.8f ? 100 * scale() : 100; }
   /// Scales a window, or a part of the HUD, and keeps its texts sharp.
   void fit(engine::Node* node) const {
     if (touchScaled) UITools::updateQuorinScale(node);

@@ -38,7 +38,7 @@ class RoleFrame : public WindowFrame, public Notify {
     if (!build({.layout = layoutName, .anchor = {1, 1}})) return false;
     setScale(look.scale() * look.pairScale);
     const engine::Size screen = engine::Director::visibleSize();
-    placeAt({screen.width - 100, screen.height - (whose == Whose::Own ? look.roleTop : 100)});
+    placeAt({screen.width - look.pairGap(), screen.height - (whose == Whose::Own ? look.roleTop : 100)});
     name_ = need<engine::Text>("panel/roleName/name");
     return addPage(equip_, whose) && addPage(dress_, whose);
   }

@@ -13,7 +13,7 @@ namespace GGAME {
 namespace {
 
 constexpr int cellCount = GCORE::GBagCarry::MaxSize;
-constexpr float edgeGap = 100;  // to the left and the upper edge of the screen
+constexpr float topGap = 100;  // to the upper edge of the screen
 
 GMODEL::BagModel* model() { return GMODEL::models()->getBagModel(); }
 
@@ -27,7 +27,7 @@ bool BagWindow::init() {
   if (!build({.layout = "game/gameMenu/BgLayer.csb", .draggable = true})) return false;
   setName("bag");
   setScale(look.scale() * look.pairScale);
-  placeAt({edgeGap, engine::Director::visibleSize().height - edgeGap});
+  placeAt({look.pairGap(), engine::Director::visibleSize().height - topGap});
 
   gold_ = find("panel/textInfo", "panel/panelGold");
   gems_ = find("panel/textGemNum", "panel/gems");
@@ -55,7 +55,7 @@ void BagWindow::setVisible(bool visible) {
 
 void BagWindow::openViewByCoord(float x) {
   showView();
-  placeAt({x, engine::Director::visibleSize().height - edgeGap});
+  placeAt({x, engine::Director::visibleSize().height - topGap});
   hasChanged(this);
 }
 
