@@ -66,6 +66,9 @@ using DesktopHud = HudStage<false>;
 struct PhonesHud : TouchHud {
   PhonesHud() : TouchHud({800, 480}) {}
 };
+struct NarrowHud : DesktopHud {
+  NarrowHud() : DesktopHud({1024, 768}) {}
+};
 
 }  // namespace
 
@@ -368,6 +371,18 @@ TEST_F(DesktopHud, SendsALineOnTheSecondEnterAndRemembersAHundred) {
   }
   for (int i = 0; i < 120; ++i) hit(key::Up);
   EXPECT_EQ(typed(), "1");
+}
+
+TEST_F(NarrowHud, HasTheMenuOfANameInTheChatInFrontOfItsButtons) {
+  for (const char* name : {"Abe", "Bo", "Cy", "Dee", "Tom Reed"})
+    GMODEL::models()->getMessageModel()->addMessage({.type = MSG_SAY, .name = name, .content = "Hello"});
+  pass(2);
+  const auto name = screen::find(screen::Target("Tom Reed").in("chatList"));
+  ASSERT_TRUE(name);
+  engine::Input::mouseMove(*name), engine::Input::mouseDown(1, *name), frame();
+  engine::Input::mouseUp(1, *name), frame();
+  taps("Whisper");
+  EXPECT_EQ(typed(), "/Tom Reed ");
 }
 
 TEST_F(DesktopHud, EndsTheTypedLineBeforeAQuestionIsDropped) {
