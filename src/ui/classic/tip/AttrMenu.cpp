@@ -96,7 +96,7 @@ void AttrMenu::addFacts(const GGoods& goods) {
     used_ += rowHeight;
   }
   if (row.weight) addRow(text(TextKey::weight) + " " + std::to_string(row.weight), white);
-  if (goods.getDuration())
+  if (goods.getDuration() && !goods.isStacking())
     addRow(text(TextKey::durable) + " " + StringTool::getDurationDisplay(goods, countsWearInThousands(goods)), white);
 }
 

@@ -28,6 +28,7 @@ TEST_P(Tip, ACardSaysWhatTheGoodsHave) {
   } cases[] = {{Sword, 3000, 0, "Sword/Level 30/Weight 9/Durability 3/5/Attack 1-4/Accuracy +5/Old./"},
                {Charm, 900, 0, "Charm/Durability 900/1000/"},
                {Charm, 12345, 15000, "Charm/Durability 12/15/"},
+               {Potion, 5, 0, "Potion/Red./"},
                {Hat, 1, 0, "Hat/Pieces worn (/0//1)/Rain/The whole suit gives/a +1/b +2%/c +3/"}};
   for (const auto& [id, count, most, card] : cases) {
     GGoods goods(id, count, "");
@@ -65,10 +66,10 @@ TEST_P(Tip, EquipmentIsComparedWithWhatIsWornIfTheOptionIsOn) {
   EXPECT_THAT(cards(), ElementsAre("Band/", "(Equipped) (Right)/Band/"));
 }
 
-TEST_P(Tip, ItTellsTheNewNumberAndWear) {
+TEST_P(Tip, ItStaysWhileItsGoodsAreUsedUpAndTellsTheNewWear) {
   put(hero.bag, 0, Potion, 5), put(hero.body, 12, Charm, 900);
   for (const auto& [container, cell, card] :
-       {std::tuple{CarryBag, 0, "Potion/Durability 4/"}, {CarryBody, 12, "Charm/Durability 899/"}}) {
+       {std::tuple{CarryBag, 0, "Potion/"}, {CarryBody, 12, "Charm/Durability 899/"}}) {
     tips.showAttrMenu(container, cell);
     --hero.getCarry(container)->getGoods(cell)->count;
     frame();
