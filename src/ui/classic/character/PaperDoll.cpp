@@ -1,6 +1,5 @@
 #include "ui/classic/character/PaperDoll.h"
 
-#include "engine/scene/director.h"
 #include "ui/classic/goods/BodyPositions.h"
 #include "ui/classic/goods/GLayer_Drag.h"
 #include "widget/Kit.h"
@@ -142,12 +141,10 @@ DropCode PaperDoll::captureDragItem(Vec2 point) {
   return place;
 }
 
-/// Beside the figure: on the right where there is room.
+/// Beside the figure.
 GoodsPanel::TipPlace PaperDoll::getTipPlace(int, float width) const {
   const float y = parent()->getContentSize().height - 62;
-  const Vec2 right = parent()->toWorld({210, y}), left = parent()->toWorld({34, y});
-  if (right.x + width <= Director::visibleSize().width) return {{0, 1}, right};
-  return {{1, 1}, left};
+  return hangingFrom(parent()->toWorld({34, y}), parent()->toWorld({210, y}), width);
 }
 
 }  // namespace GGAME

@@ -2,6 +2,7 @@
 
 #include <ranges>
 
+#include "engine/scene/director.h"
 #include "net/GNetBehaviorMgr.h"
 #include "res/GTzFloorVoiceMgr.h"
 #include "ui/classic/goods/GLayer_Drag.h"
@@ -144,9 +145,16 @@ bool GoodsPanel::notifyUse(Vec2 point, int tipContainer, int cell) {
   return tipContainer == role_.tipContainer && isSelected(cell) && cellAt(point) == cell && secondTap(cell);
 }
 
-GoodsPanel::TipPlace GoodsPanel::getTipPlace(int cell, float) const {
+GoodsPanel::TipPlace GoodsPanel::getTipPlace(int cell, float width) const {
   const Node* icon = iconOf(cell);
-  return {{0, 1}, icon ? icon->parent()->toWorld(icon->position() + Vec2{17, 17}) : Vec2{}};
+  if (!icon) return {{0, 1}, {}};
+  const auto corner = [icon](float x) { return icon->parent()->toWorld(icon->position() + Vec2{x, 17}); };
+  return hangingFrom(corner(-17), corner(17), width);
+}
+
+GoodsPanel::TipPlace GoodsPanel::hangingFrom(Vec2 left, Vec2 right, float width) {
+  if (right.x + width <= Director::visibleSize().width) return {{0, 1}, right};
+  return {{1, 1}, left};
 }
 
 void GoodsPanel::moveToBag(int cell) const {

@@ -37,7 +37,7 @@ class GoodsPanel : public TableContainerDelegate, public DragInterface, public A
   virtual int cellAt(engine::Vec2 world) const = 0;   // or -1
   engine::Node* iconOf(int cell) const override = 0;  // or null
   GCORE::GGoods* getGoods(int cell) const override;   // by itself those of the player's container
-  /// By itself the tip hangs from the upper right corner of the icon. The width is the tip's in the world.
+  /// By itself the tip hangs beside the icon. The width is the tip's in the world.
   virtual TipPlace getTipPlace(int cell, float width) const;
 
   /// The goods of one of the player's containers are others now; the former ones are about to be deleted.
@@ -67,6 +67,8 @@ class GoodsPanel : public TableContainerDelegate, public DragInterface, public A
   ~GoodsPanel();
 
   void serve(engine::Node* panel, Role role);
+  /// For a tip that hangs from the right one of these points if there is room, else from the left one.
+  static TipPlace hangingFrom(engine::Vec2 left, engine::Vec2 right, float width);
   /// For panels without a grid: a child that takes all input where cellAt() names a cell.
   CellInput* addCellInput();
   const Role& role() const { return role_; }

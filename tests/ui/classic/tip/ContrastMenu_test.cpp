@@ -88,6 +88,15 @@ TEST_P(Tip, TheHeadShowsHelmetAndHat) {
   EXPECT_THAT(cards(), ElementsAre("Helmet/", StartsWith("Hat/")));
 }
 
+TEST_P(Tip, ItLeavesItsGoodsInSightAtTheRightEdge) {
+  put(hero.bag, 7, Stone);
+  bag().setPositionX(1280 - bag().boundingBox().width);
+  looksAt(cell(7));
+  const engine::Rect tip = root().contrastMenu->boundingBox();
+  EXPECT_GT(tip.x, 0);
+  EXPECT_LE(tip.x + tip.width, placeOf(cell(7)).x - 10);
+}
+
 TEST_P(Tip, ItGoesWithThePointerItsGoodsOrItsPanel) {
   const std::function<void()> endings[] = {[&] {
                                              looksAt(bag().toWorld({200, 30}));
