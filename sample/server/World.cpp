@@ -64,6 +64,10 @@ void World::tellAll(const Message& message) {
     if (hero.map) hero.tell(message);
 }
 
+void World::informOnceThere(Hero& hero, const std::string& text, int ms) {
+  after(ms, [=, this, &hero] { hero.map && !hero.isCutOff() ? hero.inform(text) : informOnceThere(hero, text, 1000); });
+}
+
 void World::enter(Hero& hero) {
   const Place place = hero.map ? hero.place() : hero.lastPlace;
   if (!place.map) return;

@@ -43,6 +43,8 @@ class World : public Accounts {
   Hero* present(int id);
   Hero& addHero(const engine::Json& description);
   void tellAll(const Message& message);
+  /// Now, or when a hero who is away has come back.
+  void informOnceThere(Hero& hero, const std::string& text, int ms = 0);
 
   /// Into the world where it was last, and out of it.
   void enter(Hero& hero);

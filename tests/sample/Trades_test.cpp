@@ -37,12 +37,18 @@ TEST_F(Trading, EndsWhenOneLeaves) {
   expectNothingChanged();
 }
 
-TEST_F(Trading, WhatStayedOnTheTableIsShownToItsOwnerInTheNextTrade) {
+TEST_F(Trading, WhatFindsNoRoomAtItsEndIsNoPartOfTheNextAndComesBackWithRoom) {
   while (giver.give(Goods::fresh(1000))) continue;
   world.ask(giver, Message(ExtRequestId::CancelTrade));
-  const auto before = count(giver, ExtNotifyId::AddorChangeGoods);
+  pass(50);
+  EXPECT_TRUE(last(giver, ExtNotifyId::ReceiveSystemMsg).s16().starts_with("Your bag is full."));
   world.ask(taker, Message(ExtRequestId::LaunchTrade).u16(giver.id));
-  EXPECT_EQ(count(giver, ExtNotifyId::AddorChangeGoods), before + 1);
+  for (Hero* one : {&giver, &taker}) world.ask(*one, Message(ExtRequestId::AgreeTrade));
+  EXPECT_EQ(count(giver, ExtNotifyId::TradeFinishedNotify), 1);
+  EXPECT_EQ(giver.countOf(moonSabre) + taker.countOf(moonSabre), 0);
+  giver.remove(Bag, 5);
+  pass(50);
+  EXPECT_EQ(giver.goodsAt(Bag, 5).id, moonSabre);
 }
 
 TEST_F(Trading, NeedsRoomInTheBagAndSaysInWhose) {

@@ -6,8 +6,8 @@
 
 namespace sample {
 
-/// A hero's containers, by the numbers that messages carry.
-enum Carry { Bag, Body, Belt, Store, Reserve, SellPlate, Stall = 7, Trade, Platform };
+/// A hero's containers, by the numbers that messages carry. No message tells of what waits for room in the bag.
+enum Carry { Bag, Body, Belt, Store, Reserve, SellPlate, Waiting, Stall, Trade, Platform };
 
 /// The slots of `Body` that others can see.
 enum WornAt { WeaponSlot = 0, ArmourSlot = 1, HatSlot = 13, FashionWeaponSlot = 28, FashionArmourSlot = 29 };

@@ -29,7 +29,10 @@ class Trades : public Topic {
   }
 
   void tick() override {
-    for (Hero& hero : world.heroes()) showOffer(hero);
+    for (Hero& hero : world.heroes()) {
+      showOffer(hero);
+      std::erase_if(hero.carried(Waiting), [&hero](const Goods& goods) { return hero.give(goods); });
+    }
   }
   void entered(Hero& hero) override { cancel(hero); }
   void left(Hero& hero) override { cancel(hero); }
@@ -69,16 +72,9 @@ class Trades : public Topic {
     for (Hero* one : {&hero, other})
       if (one->isTownsman()) sides_.at(one).strolls = !std::exchange(errandOf(*one).held, true);
     other->tell(Message(ExtNotifyId::LaunchTradeNotify).u16(hero.id));
-    for (Hero* one : {&hero, other}) showLeftovers(*one);
   }
 
   Townsfolk::Errand& errandOf(const Hero& townsman) { return world.topic<Townsfolk>().errandOf(townsman); }
-
-  /// The owner's window forgot them when the last trade ended, but they are part of this one.
-  static void showLeftovers(Hero& hero) {
-    for (int slot = 0; slot < tableSlots; ++slot)
-      if (const Goods& goods = hero.goodsAt(Trade, slot)) hero.put(Trade, slot, goods);
-  }
 
   void addGold(Hero& hero, Fields fields) {
     const uint32_t amount = fields.u32();
@@ -130,7 +126,6 @@ class Trades : public Topic {
     if (sides_.contains(&hero)) end(hero, false);
   }
 
-  /// What finds no room in its owner's bag stays on the table, for the next trade.
   void end(Hero& hero, bool exchanges) {
     Hero* const both[] = {&hero, sides_.at(&hero).partner};
     for (Hero* giver : both) {
@@ -138,11 +133,16 @@ class Trades : public Topic {
       if (side.strolls) errandOf(*giver).held = false;
       Hero& taker = exchanges ? *side.partner : *giver;
       if (side.gold) taker.addGold(side.gold);
-      for (int slot = 0; slot < tableSlots; ++slot)
-        if (taker.give(giver->goodsAt(Trade, slot))) giver->remove(Trade, slot);
+      for (int slot = 0; slot < tableSlots; ++slot) {
+        const Goods goods = giver->remove(Trade, slot);
+        if (goods && !taker.give(goods)) giver->carried(Waiting).push_back(goods);
+      }
     }
     for (Hero* one : both)
       one->tell(Message(exchanges ? ExtNotifyId::TradeFinishedNotify : ExtNotifyId::TradeCanceledNotify));
+      if (!one->carried(Waiting).empty())
+        world.informOnceThere(*one, "Your bag is full. What you offered comes back as soon as there is room.");
+    }
   }
 
   // Townsfolk: those who ask for something sell what lies first in their bag
