@@ -80,10 +80,10 @@ class Trades : public Topic {
     const uint32_t amount = fields.u32();
     if (!mayOffer(hero)) return;
     Side& side = sides_.at(&hero);
-    if (amount > UINT32_MAX - side.gold || !hero.addGold(-int64_t(amount)))
-      return hero.inform("You haven't so many coins.");
-    side.gold += amount;
+    const bool isPaid = amount <= UINT32_MAX - side.gold && hero.addGold(-int64_t(amount));
+    if (isPaid) side.gold += amount;
     hero.tell(Message(ExtNotifyId::TradeGoldResp).u32(side.gold));
+    if (!isPaid) return hero.inform("You haven't so many coins.");
     side.partner->tell(Message(ExtNotifyId::TradeGoldNotify).u32(side.gold));
   }
 
@@ -138,7 +138,7 @@ class Trades : public Topic {
         if (goods && !taker.give(goods)) giver->carried(Waiting).push_back(goods);
       }
     }
-    for (Hero* one : both)
+    for (Hero* one : both) {
       one->tell(Message(exchanges ? ExtNotifyId::TradeFinishedNotify : ExtNotifyId::TradeCanceledNotify));
       if (!one->carried(Waiting).empty())
         world.informOnceThere(*one, "Your bag is full. What you offered comes back as soon as there is room.");

@@ -1,5 +1,6 @@
 #include "model/trade/TradeModel.h"
 
+#include "base/GTime.h"
 #include "base/LeadingInt.h"
 #include "base/StringTool.h"
 #include "base/TextKeys.h"
@@ -79,8 +80,9 @@ void TradeModel::canNotTradeTip() { GGAME::dialogs::tell(GSET::text(TextKey::tra
 
 void TradeModel::putGold(int mostDigits) {
   if (agreed) return;
-  const auto onAnswer = [this, isOpen = isStillOpen()](auto& typed) {
-    if (isOpen()) putGold(typed);
+  const auto onAnswer = [this, isOpen = isStillOpen(), isSecond = isGoldUnderWay()](auto& typed) {
+    if (!isOpen()) return;
+    isSecond ? addTooLateLine() : putGold(typed);
   };
   GGAME::dialogs::prompt({.text = GSET::text(TextKey::trade_input_coin_tip),
                           .onAnswer = onAnswer,
@@ -92,7 +94,14 @@ void TradeModel::putGold(int mostDigits) {
 void TradeModel::putGold(const std::string& amount) {
   const int64_t gold = StringTool::isDigital(amount) ? GBASE::leadingInt(amount) : 0;
   if (gold > INT32_MAX) return GGAME::dialogs::tell(GSET::text(TextKey::err_gold_not_enough));
-  if (gold >= 1) requests()->requestTradeGoldAdd(int(gold));
+  if (gold < 1) return;
+  goldSent_ = GBASE::GTime::getCurrentTick();
+  requests()->requestTradeGoldAdd(int(gold));
+}
+
+bool TradeModel::isGoldUnderWay() const {
+  constexpr int64_t atMost = 5000;  // ms
+  return goldSent_ && GBASE::GTime::getCurrentTick() - *goldSent_ < atMost;
 }
 
 void TradeModel::confirmTrade() { requests()->requestAgreeTrade(); }
@@ -158,6 +167,7 @@ void TradeModel::addRemoteGoods(uint8_t cell, std::unique_ptr<GCORE::GGoods> goo
 }
 
 void TradeModel::addHostCoin(unsigned amount) {
+  goldSent_.reset();
   if (!amount) return;
   hostCoin = amount;
   if (notify) notify->onHostAddGold(StringTool::i2money(amount));
@@ -179,6 +189,7 @@ void TradeModel::onCanceledNotify() {
   GGAME::UIRoot::getInstance()->emptyHand();
   running_ = agreed = false;
   hostCoin = remoteCoin = 0;
+  goldSent_.reset();
   GGAME::dialogs::withdraw(this);
   const auto stillShown = std::exchange(remoteGoods_, {});
   if (notify) notify->onTradeCancel();

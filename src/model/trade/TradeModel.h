@@ -4,6 +4,7 @@
 #include <array>
 #include <cstdint>
 #include <functional>
+#include <optional>
 
 #include "base/GCell.h"
 #include "model/trade/TradeNotify.h"
@@ -55,10 +56,12 @@ class TradeModel {
 
  private:
   void canNotTradeTip();
+  bool isGoldUnderWay() const;  // sent, and not yet on the table
 
   std::array<std::unique_ptr<GCORE::GGoods>, cellCount> remoteGoods_;
   bool running_ = false;
   int begun_ = 0;  // trades
+  std::optional<int64_t> goldSent_;
 };
 
 }  // namespace GMODEL

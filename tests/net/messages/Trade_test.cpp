@@ -116,6 +116,22 @@ TEST_F(Dealing, AnAnswerCountsWhileItsTradeRunsAndIsNotAgreed) {
     }
 }
 
+TEST_F(Dealing, CoinsThatAreUnderWayAreNotLaidASecondTime) {
+  addPlayer(7, {25, 25});
+  hear(extended(::Notify::LaunchTradeNotify).u16(7));
+  const auto lays = [this] {
+    forgetSent();
+    trade.putGold(), type("100");
+    return std::ranges::count(sent(), Ask::TradeGoldAdd);
+  };
+  EXPECT_EQ(lays(), 1);
+  EXPECT_EQ(lays(), 0);
+  hear(extended(::Notify::TradeGoldResp).u32(100));
+  EXPECT_EQ(lays(), 1);
+  pass(5.1f);
+  EXPECT_EQ(lays(), 1) << "the answer was lost";
+}
+
 TEST_F(Dealing, OnlyProperAmountsAreSent) {
   hero.bag.setGoods(0, std::make_unique<GCORE::GGoods>(10, 1, ""));
   stall.openPriceDialog(0);
