@@ -44,15 +44,15 @@ const GPlayer* facingPlayer() {
   return other && TradeModel::isOpposite(front, other->getDirection()) ? other : nullptr;
 }
 
-/// Where the partner stands beside the hero. If none is named, it is whoever stands in front, else whoever looks at the
-/// hero, else anybody.
+/// Where the partner stands beside the hero. If none is named, it is whoever looks at the hero, else whoever stands in
+/// front, else anybody.
 GCORE::GDirection sideOf(const GPlayer* partner) {
   GCORE::GDirection found = GCORE::noDirection;
-  int best = 0;
+  int best = -1;
   for (GCORE::GDirection side = 0; side < GCORE::directionCount; ++side) {
     const GPlayer* other = neighbour(side);
     if (!other || (partner && partner != other)) continue;
-    const int claim = side == host()->getDirection() ? 3 : TradeModel::isOpposite(side, other->getDirection()) ? 2 : 1;
+    const int claim = TradeModel::isOpposite(side, other->getDirection()) * 2 + (side == host()->getDirection());
     if (claim > best) best = claim, found = side;
   }
   return found;

@@ -84,6 +84,8 @@ TEST_F(Dealing, WhoeverWantsToTradeTurnsToThePartnerBesideHim) {
   EXPECT_THAT(sent(), ElementsAre(GNET::ClientMsgId::Turn)) << "he has still to turn, too";
   EXPECT_EQ(turnsTo(nullptr), 6) << "who looks at the hero has asked first";
   EXPECT_THAT(sent(), ElementsAre(GNET::ClientMsgId::Turn, Ask::LaunchTrade));
+  addPlayer(10, here.moved(1))->setDirection(1);
+  EXPECT_EQ(turnsTo(nullptr), 6) << "who stands in front looks away";
   EXPECT_EQ(turnsTo(far), 1);
   hero.goMoveDirect(here.moved(2));
   EXPECT_EQ(turnsTo(greeter), 1) << "not in the middle of a step";
