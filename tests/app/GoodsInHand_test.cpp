@@ -2,6 +2,7 @@
 // plays.
 #include "app/Families.h"
 #include "model/ModelManager.h"
+#include "model/trade/StallModel.h"
 #include "model/trade/StallOffers.h"
 #include "model/trade/StallRemoteModel.h"
 #include "model/trade/TradeModel.h"
@@ -25,6 +26,7 @@ using testing::Contains;
 using testing::ElementsAre;
 using testing::IsEmpty;
 using testing::Not;
+using testing::StartsWith;
 namespace Ask = GNET::ExtRequestId;
 namespace Input = engine::Input;
 namespace Told = GNET::ExtNotifyId;
@@ -269,6 +271,32 @@ TEST_P(GoodsInHand, FindNoRoomAndThePlayerIsTold) {
   GameRoot::running()->window(WindowId::Stall)->showView();
   pass(0.5f);
   EXPECT_THAT(refusalOf(cell(0), "stall/panel1"), ElementsAre("Your stall is full."));
+}
+
+TEST_P(GoodsInHand, GoBackWithAWordFromWhatTakesNoneAnyMore) {
+  ChatLines chat;
+  const auto lays = [&](const std::string& source, const std::string& target) {
+    chat.take();
+    const Vec2 there = placeOf(target);
+    takes(source, there), letsGo(there);
+    EXPECT_TRUE(hand().isEmpty());
+    EXPECT_THAT(done(), IsEmpty());
+  };
+  begins(), hears(Told::TradeAgreedNotify, partner, uint8_t(0)), pass(0.5f);
+  forgetSent();
+  lays(cell(0), isClassic ? "ownOffer/cell3" : "trade/bg2/panel4");
+  EXPECT_THAT(chat.take(), ElementsAre(StartsWith("Too late")));
+  lays(coins, isClassic ? "ownOffer/coins" : "trade/bg2/panelGold");
+  EXPECT_TRUE(screen::shows("Too late"));
+  for (const int key : {engine::key::Character + '5', int(engine::key::Enter)}) Input::keyDown(key), Input::keyUp(key), frame();
+  EXPECT_THAT(done(), IsEmpty()) << "no potion was drunk";
+
+  tidies();
+  isClassic ? hero.goStall("Hats", 3, 20, 20) : GMODEL::models()->getStallModel()->onStartTGStall(1);
+  toggles(WindowId::Stall, Panel::Stall), pass(0.5f);
+  forgetSent();
+  lays(cell(0), isClassic ? "stall/cell0" : "stall/panel1");
+  EXPECT_THAT(chat.take(), ElementsAre("Close your stall first."));
 }
 
 TEST_P(GoodsInHand, AreThoseOnWhichTheFingerCameDown) {

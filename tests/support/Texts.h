@@ -1,4 +1,4 @@
-// The delivered texts, as the sample world has them.
+// The packaged texts, and the delivered ones as the sample world has them.
 #pragma once
 
 #include "data/StringConfigMgr.h"
@@ -6,5 +6,6 @@
 
 inline void readSampleTexts() {
   const std::string texts = pack::readFile(SAMPLE_DATA "config/cfg_const_string.json");
+  GSET::StringConfigMgr::getInstance()->read();
   GSET::StringConfigMgr::getInstance()->read(texts.data(), int(texts.size()));
 }

@@ -15,6 +15,7 @@ inline void addSystemLine(const std::string& text, GGAME::MessageTypeEnum type =
 }
 
 /// When the player has answered a question whose reason is gone.
-inline void addTooLateLine() { addSystemLine(GSET::StringConfigMgr::getInstance()->getPreString("too_late_tip")); }
+inline std::string tooLateText() { return GSET::StringConfigMgr::getInstance()->getPreString("too_late_tip"); }
+inline void addTooLateLine() { addSystemLine(tooLateText()); }
 
 }  // namespace GMODEL

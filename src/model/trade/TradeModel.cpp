@@ -79,7 +79,7 @@ void TradeModel::launchTrade(GPlayer* partner) {
 void TradeModel::canNotTradeTip() { GGAME::dialogs::tell(GSET::text(TextKey::trade_require_tip), {}, this); }
 
 void TradeModel::putGold(int mostDigits) {
-  if (agreed) return;
+  if (agreed) return GGAME::dialogs::tell(tooLateText(), [] {});  // it keeps the digits that follow from the belt
   const auto onAnswer = [this, isOpen = isStillOpen(), isSecond = isGoldUnderWay()](auto& typed) {
     if (!isOpen()) return;
     isSecond ? addTooLateLine() : putGold(typed);

@@ -6,6 +6,7 @@
 #include "model/trade/StallModel.h"
 #include "net/GNetBehaviorMgr.h"
 #include "ui/classic/goods/BagBase.h"
+#include "ui/classic/goods/LayerDragBase.h"
 #include "ui/classic/root/ClassicRoot.h"
 #include "ui/classic/stall/StallTariff.h"
 #include "world/actors/hero/GPlayerHost.h"
@@ -35,7 +36,11 @@ void OwnStall::setVisible(bool visible) {
   if (root->existing(Panel::StallTariff)) root->getStallTariff()->close();
 }
 
-bool OwnStall::mayMove(int) const { return !host()->isStalling(); }
+/// Of an open stall nothing is taken. What the mouse puts down there goes back, with a word.
+bool OwnStall::mayMove(int) const {
+  const LayerDragBase* hand = LayerDragBase::running();
+  return !host()->isStalling() || (hand && hand->isCarrying());
+}
 
 void OwnStall::askForPrice(int bagPos) {
   if (auto* root = ClassicRoot::running()) root->getStallTariff()->setBagPos(bagPos);

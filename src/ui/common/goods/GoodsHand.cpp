@@ -32,7 +32,9 @@ constexpr int helmet = 2;  // a hat is worn in the same slot of the window
 constexpr DropCode fashion{CarryBody, LocFashion}, hat{CarryBody, LocHat};
 
 GMODEL::BagModel* bag() { return models()->getBagModel(); }
-bool isStallRunning() { return models()->getStallModel()->offlineStallStart > 0; }
+bool isStallRunning() {
+  return models()->getStallModel()->offlineStallStart > 0 || GPlayerHost::getInstance()->isStalling();
+}
 bool isForBelt(const GGoods& goods) { return GASSIST::GoodsMgr::isForBelt(goods.type); }
 
 GGoods* goodsAt(DropCode place) { return GCORE::goodsAt(place.container, place.cell); }
@@ -80,12 +82,13 @@ bool isClosed(int container) {
   return container == CarryStall && (isStallRunning() || models()->getStallModel()->isFull());
 }
 
-/// What the player can't see: there is no room. Null: that isn't why.
-const char* reasonAgainst(DropCode source, DropCode target) {
-  if (source.container == CarryStore && target.container == CarryBag && target.cell < 0) return TextKey::err_bag_space;
-  const bool isOffer = source.container == CarryBag && target.container == CarryStall;
-  const bool isFull = isOffer && !isStallRunning() && models()->getStallModel()->isFull();
-  return isFull ? TextKey::err_tg_stall_full_position : nullptr;
+/// What the player can't see. Empty: that isn't why.
+std::string reasonAgainst(DropCode source, DropCode target) {
+  if (source.container == CarryStore && target.container == CarryBag && target.cell < 0)
+    return GSET::text(TextKey::err_bag_space);
+  if (source.container != CarryBag || !isClosed(target.container)) return "";
+  if (target.container == CarryTrade) return GMODEL::tooLateText();
+  return GSET::text(isStallRunning() ? TextKey::err_tg_stall_on : TextKey::err_tg_stall_full_position);
 }
 
 /// Over the windows, too: they may cover the chat.
@@ -226,8 +229,8 @@ void GoodsHand::putDown(DropCode place, Rules rules, Facts known) {
   const DropCode target = aimedAt(place);
   if (isUnderWay(source_) || isUnderWay({target.container, GoodsUnderWay::allCells})) return putBack();
   const Action action = rules(source_.container, target.container, known | factsOf(place, target));
-  const char* reason = reasonAgainst(source_, target);
-  if (reason && (action == Action::PutBack || action == Action::Keep)) refuse(GSET::text(reason));
+  const std::string reason = reasonAgainst(source_, target);
+  if (!reason.empty() && (action == Action::PutBack || action == Action::Keep)) refuse(reason);
   carryOut(action, target);
 }
 

@@ -27,7 +27,6 @@ struct Rule {
 // clang-format off
 constexpr Rule dragRules[] = {
     {Gold,     Ground,   Always,                   ThrowGold},
-    {Gold,     Trade,    Closed,                   PutBack},
     {Gold,     Trade,    GoldField,                TradeGold},
     {Any,      Any,      GoldField,                PutBack},
 
@@ -65,10 +64,9 @@ constexpr Rule dragRules[] = {
 
 constexpr Rule clickRules[] = {
     {Gold,     Ground,   Always,                   ThrowGold},
-    {Gold,     Trade,    GoldField | Closed,       Keep},
     {Gold,     Trade,    GoldField,                TradeGold},
     {Gold,     Any,      Always,                   PutBack},
-    {Any,      Any,      Closed,                   Keep},
+    {Any,      Any,      Closed,                   PutBack},
     {Bag,      Bag,      GoldField,                PutBack},
     {Bag,      Trade,    GoldField,                TradeGold},
     {Any,      Any,      GoldField,                Keep},
@@ -115,9 +113,9 @@ constexpr Rule clickRules[] = {
 };
 
 constexpr Rule classicDragRules[] = {
-    {Any,      Trade,    Closed,                   PutBack},
     {Gold,     Ground,   Always,                   ThrowGold},
     {Gold,     Trade,    Always,                   TradeGold},
+    {Any,      Any,      Closed,                   PutBack},
     {Bag,      Ground,   Always,                   Throw},
     {Belt,     Ground,   Always,                   Throw},
     {Any,      Any,      Barred,                   PutBack},
@@ -142,7 +140,7 @@ constexpr Rule classicClickRules[] = {
     {Bag,      Ground,   Always,                   Throw},
     {Belt,     Ground,   Always,                   Throw},
     {Any,      Any,      Barred,                   Keep},
-    {Any,      Trade,    Closed,                   Keep},
+    {Any,      Any,      Closed,                   PutBack},
 
     {Stall,    Bag,      Always,                   Withdraw},
     {Bag,      Stall,    Always,                   Offer},

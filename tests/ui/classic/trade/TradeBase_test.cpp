@@ -99,7 +99,8 @@ TEST_P(TradeWindow, NothingIsTakenBackAndTheMapRestsUntilItIsClosed) {
   EXPECT_TRUE(shows("How many coins")) << "somebody may be typing";
   taps(named("cancel"));
   model.putGold();
-  EXPECT_FALSE(shows("How many coins"));
+  EXPECT_TRUE(shows("Too late"));
+  taps(named("confirm"));
   taps(named("ownOffer/close"));
   EXPECT_FALSE(window.isVisible());
   EXPECT_THAT(sent(), ElementsAre(Asked::CancelTrade));

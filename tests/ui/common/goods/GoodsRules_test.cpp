@@ -26,9 +26,9 @@ TEST(GoodsRules, RefusalsComeBeforeMovesAndOnlyTheMouseKeepsRefusedGoods) {
       {CarryBag, CarryBody, Empty, PutBack, Keep},
       {CarryBag, CarryBelt, Empty, PutBack, Keep},
       {CarryBag, CarryBelt, ForBelt | HoldsBeltGoods, Move, Swap},
-      {CarryBag, CarryStall, Closed, PutBack, Keep},
+      {CarryBag, CarryStall, Closed, PutBack, PutBack},
       {CarryBag, CarryStall, Stacking, Offer, Offer},
-      {CarryBag, CarryTrade, Stacking | Closed, PutBack, Keep},
+      {CarryBag, CarryTrade, Stacking | Closed, PutBack, PutBack},
       {CarryBag, CarryTrade, Stacking, MoveSome, MoveSome},
       {CarryBag, CarryTrade, GoldField, PutBack, TradeGold},
       {CarryBag, CarryFunction, Empty, PutBack, Keep},
@@ -44,7 +44,7 @@ TEST(GoodsRules, RefusalsComeBeforeMovesAndOnlyTheMouseKeepsRefusedGoods) {
       {gold, CarryBag, 0, PutBack, PutBack},
       {gold, CarryStall, 0, PutBack, PutBack},
       {gold, CarryTrade, GoldField, TradeGold, TradeGold},
-      {gold, CarryTrade, GoldField | Closed, PutBack, Keep},
+      {gold, CarryTrade, GoldField | Closed, TradeGold, TradeGold},
   };
   for (const auto& each : cases) {
     SCOPED_TRACE(testing::Message() << each.source << " on " << each.target << " with " << each.facts);
@@ -70,7 +70,7 @@ TEST(GoodsRules, TheClassicMouseGoesOnWithWhatTheServerPutsAside) {
       {CarryStall, CarryBag, Marked, Withdraw, Withdraw},
       {CarryBag, CarrySell, 0, Offer, Offer},
       {CarryBag, CarryTrade, HoldsSame, Move, Keep},
-      {CarryBag, CarryTrade, Empty | Closed, PutBack, Keep},
+      {CarryBag, CarryTrade, Empty | Closed, PutBack, PutBack},
       {CarryBag, CarryStore, Full, Move, Keep},
       {CarryBag, CarryBag, FitsBack, Move, Swap},
       {CarryBelt, CarryBag, 0, Move, Displace},
