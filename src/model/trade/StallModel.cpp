@@ -238,7 +238,7 @@ void StallModel::onStallOfflineResp() {
 // The stall that the player keeps in person
 
 void StallModel::startStall(const std::string& name) {
-  if (!host()->stall.getSize()) return;
+  if (!host()->stall.getSize()) return addSystemLine(text(TextKey::err_tg_stall_empty));
   if (!host()->locationCanStall()) return dialogs::tell(text(TextKey::stall_err_location_tip));
   if (const auto accepted = acceptedName(name)) requests()->requestStall(*accepted);
 }

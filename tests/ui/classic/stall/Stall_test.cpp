@@ -4,6 +4,7 @@
 #include "model/ModelManager.h"
 #include "model/trade/StallRemoteModel.h"
 #include "net/Read.h"
+#include "support/game/ChatLines.h"
 #include "support/game/ClassicStage.h"
 #include "ui/classic/goods/BagBase.h"
 #include "ui/classic/stall/StallTariff.h"
@@ -13,6 +14,7 @@ using namespace GNET;
 using screen::named;
 using screen::shows;
 using testing::Contains;
+using testing::ElementsAre;
 using testing::Not;
 
 namespace {
@@ -98,8 +100,11 @@ TEST_F(ClassicDesktop, AsksForNoPriceOfOtherGoodsThatComeWhileTheButtonIsDown) {
 }
 
 TEST_P(ClassicStall, OpensOnlyWithGoodsAndRoom) {
+  ChatLines chat;
   root().getStall()->show();
+  chat.take();
   taps("Open");
+  EXPECT_THAT(chat.take(), ElementsAre("Put something on your stall first."));
   offerIsAccepted();
   addMonster(5, {21, 20});
   taps("Open");
