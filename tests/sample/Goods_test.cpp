@@ -70,6 +70,20 @@ TEST_F(GoodsRules, ARefusedMoveChangesNothing) {
   EXPECT_EQ(hero.carryText(Bag), before);
 }
 
+TEST_F(GoodsRules, WhoeverHasNoRoomOrMayNotThrowIsToldSo) {
+  while (hero.give(Goods::fresh(helmet))) continue;
+  EXPECT_EQ(move({Body, WeaponSlot}, {Reserve, 0}), BagFull) << "so clients ask when they see no free cell";
+  const auto refusal = [this] {
+    world.ask(hero, Message(ExtRequestId::ThrowGoods).u8(Bag).u8(0));
+    return last(hero, ExtNotifyId::ReceiveSystemMsg).s16();
+  };
+  world.carry(hero, world.home());
+  EXPECT_EQ(refusal(), "Nothing may be dropped inside the safe zone.");
+  world.arrive(hero, {world.map("Training Yard"), {20, 22}});
+  EXPECT_EQ(refusal(), "Nothing may be dropped here.");
+  EXPECT_TRUE(hero.goodsAt(Bag, 0));
+}
+
 TEST_F(GoodsRules, GoldIsThrownAsFarAsItLasts) {
   const auto throws = [&](uint32_t gold) {
     return asks(hero, Message(ExtRequestId::ThrowGold).u32(gold), ExtNotifyId::ThrowGoldResp).u8();

@@ -19,6 +19,13 @@ Result mayWear(const Hero& hero, const Goods& goods, int place) {
   return row.lvneed > hero.level ? LevelTooLow : Done;
 }
 
+/// Whatever it is that the hero wants to throw away. Null: there is none.
+const char* obstacleToThrowing(const Hero& hero) {
+  if (!hero.canAct()) return "Nothing can be dropped now.";
+  if (hero.map->config.forbidThrow) return "Nothing may be dropped here.";
+  return hero.map->isSafe(hero.cell) ? "Nothing may be dropped inside the safe zone." : nullptr;
+}
+
 }  // namespace
 
 Carrying::Carrying(World& world) : Topic(world) {
@@ -27,6 +34,8 @@ Carrying::Carrying(World& world) : Topic(world) {
   admit(Belt, [](const Hero&, const Goods& goods, int) {
     return goods.config().type == 3 || goods.config().type == 9 ? Done : WrongKindOfGoods;
   });
+
+  admit(Reserve, [](auto&&...) { return BagFull; });  // that is where clients send what finds no room in the bag
 
   on(ExtRequestId::MoveGoods, [this](Hero& hero, Fields fields) {
     const Slot from = slotOf(fields), to = slotOf(fields);
@@ -40,7 +49,11 @@ Carrying::Carrying(World& world) : Topic(world) {
   });
   on(ExtRequestId::ThrowGoods, [this](Hero& hero, Fields fields) {
     const Slot from = slotOf(fields);
-    hero.tell(about(ExtNotifyId::ThrowGoodsErrorResp, from).u8(throwAway(hero, from, goodsAt(hero, from).pieces())));
+    const Result result = throwAway(hero, from, goodsAt(hero, from).pieces());
+    hero.tell(about(ExtNotifyId::ThrowGoodsErrorResp, from).u8(result));
+    if (result != NotToBeThrown) return;
+    const char* obstacle = obstacleToThrowing(hero);  // clients have no words for this answer
+    hero.inform(obstacle ? obstacle : "This cannot be dropped.");
   });
   on(ExtRequestId::ThrowGoodsSplit, [this](Hero& hero, Fields fields) {
     const Slot from = slotOf(fields);
@@ -99,18 +112,16 @@ bool Carrying::use(Hero& hero, int carry, int slot) {
 Result Carrying::throwAway(Hero& hero, Slot from, int pieces) {
   const Goods& goods = goodsAt(hero, from);
   if ((from.carry != Bag && from.carry != Belt) || pieces < 1 || pieces > goods.pieces()) return NoSuchGoods;
-  if (!goods.config().canthrow || !mayThrow(hero)) return NotToBeThrown;
+  if (!goods.config().canthrow || obstacleToThrowing(hero)) return NotToBeThrown;
   world.topic<Ground>().drop({hero.map, hero.cell}, hero.remove(from.carry, from.index, pieces));
   return Done;
 }
 
-bool Carrying::mayThrow(const Hero& hero) {
-  return hero.canAct() && !hero.map->config.forbidThrow && !hero.map->isSafe(hero.cell);
-}
-
 void Carrying::throwGold(Hero& hero, Fields fields) {
   const uint32_t amount = fields.u32();
-  const Result result = !amount || !mayThrow(hero) ? NotToBeThrown : hero.addGold(-int64_t(amount)) ? Done : NoGold;
+  const Result result = !amount || obstacleToThrowing(hero) ? NotToBeThrown
+                        : hero.addGold(-int64_t(amount))    ? Done
+                                                            : NoGold;
   if (result == Done) world.topic<Ground>().dropGold({hero.map, hero.cell}, amount);
   hero.tell(Message(ExtNotifyId::ThrowGoldResp).u8(result).u32(amount));
 }

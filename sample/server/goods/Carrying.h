@@ -28,7 +28,6 @@ class Carrying : public Topic {
 
  private:
   Result mayPut(const Hero& hero, const Goods& goods, Slot slot) const;
-  static bool mayThrow(const Hero& hero);
   Result throwAway(Hero& hero, Slot from, int pieces);
   void throwGold(Hero& hero, Fields fields);
   void sort(Hero& hero, Fields fields);
