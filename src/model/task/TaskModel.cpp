@@ -6,6 +6,7 @@
 #include "world/actors/fixed/GMapNPC.h"
 #include "world/actors/fixed/GMapNPCMgr.h"
 #include "world/actors/hero/GPlayerHost.h"
+#include "world/map/GBattleNodeMgr.h"
 #include "world/map/GMap.h"
 
 using engine::Json;
@@ -40,6 +41,15 @@ auto listOf(const Json& object, const char* key, Read read) {
 }
 
 TaskState stateOf(const Json& line) { return {line.value("desc", ""), uint8_t(numberOf(line, "state"))}; }
+/// When somebody else stands there, it is enough to have come near.
+bool hasArrivedAt(GCell cell) {
+  constexpr int near = 2;  // from here nobody sets out for a cell that is taken
+  auto* host = GPlayerHost::getInstance();
+  const int way = host->getPosition().Distance(cell);
+  if (!way || way > near || !host->stateMachine.getIdle()) return !way;
+  return GCORE::GBattleNodeMgr::getInstance()->getNodeRealBlocked(cell.x, cell.y);
+}
+
 TaskReward rewardOf(const Json& line) { return {line.value("desc", ""), line.value("detail", "")}; }
 
 TaskItem taskOf(const Json& task) {
@@ -98,7 +108,7 @@ void TaskModel::doTask(int taskId) {
 
 // By value: the click may end the track.
 bool TaskModel::checkArrival(Track track) {
-  if (GPlayerHost::getInstance()->getPosition() != GCell(track.cellX, track.cellY)) return false;
+  if (!hasArrivedAt({track.cellX, track.cellY})) return false;
   if (auto* npc = GCORE::GMapNPCMgr::getInstance()->findNPC(track.npcName)) npc->performClick();
   if (track.taskId == firstTask) GScript::getInstance()->callVoidFunc("npc_recvCommand", taskNpc, "", "finish");
   clearTrack();

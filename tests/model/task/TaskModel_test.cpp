@@ -79,6 +79,18 @@ TEST_F(Tasks, LeadToTheirNpcWhoIsClickedOnce) {
   EXPECT_TRUE(scriptsHeard("7forge;"));
 }
 
+TEST_F(Tasks, LeadBesideTheirNpcWhenSomebodyElseStandsThere) {
+  gets(5, here, {23, 20});
+  addPlayer(8, {23, 20});
+  for (const GCell from : {start, GCell(21, 18)}) {
+    hero.setHostPosition(from);
+    scripts.doString("calls = ''");
+    model.doTask(5);
+    pass(5);
+    EXPECT_TRUE(scriptsHeard("7forge;")) << from.x;
+  }
+}
+
 TEST_F(Tasks, AWalkThatThePlayerBreaksOffClicksNobody) {
   gets(5, here, {23, 20});
   const std::function<void()> ways[] = {[this] { hero.trackClear(); },
