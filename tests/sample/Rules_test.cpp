@@ -221,6 +221,11 @@ TEST_F(Game, AWordWithItsNpcEndsATaskOnceAfterTheHunt) {
     prey.wound(hero, 0, prey.hp);
   }
   for (int times = 0; times < 2; ++times) EXPECT_EQ(talksToBoth(), std::pair(potions + 3, 1));
+
+  world.enter(hero);  // its client may have missed that
+  Fields list = last(hero, ExtNotifyId::NPCResponse);
+  list.u16(), list.s8();
+  EXPECT_EQ(engine::Json(list.s16()).value("taskType", 0), 2);
 }
 
 TEST_F(Game, AHeroWhoseConnectionBrokeIsSparedAndKept) {

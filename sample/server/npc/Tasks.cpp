@@ -23,8 +23,7 @@ class Tasks : public Topic {
 
   void entered(Hero& hero) override {
     if (hero.isTownsman()) return;
-    for (Task& task : tasks_)
-      if (!task.doneBy.contains(&hero)) tell(hero, task, Add);
+    for (Task& task : tasks_) tell(hero, task, task.doneBy.contains(&hero) ? Remove : Add);  // its client may know more
   }
 
   void died(Fighter& victim, Fighter& by) override {
