@@ -110,6 +110,8 @@ TEST_F(KeptStall, SellsNothingThatWasSwappedOrDoesntFitOrWhoseKeeperHasLeft) {
   world.enter(hero);
   EXPECT_EQ(buys(1), TooFar);
   EXPECT_TRUE(hero.canAct());
+  pass(50);
+  EXPECT_EQ(last(hero, ExtNotifyId::ReceiveSystemMsg).s16(), "Your stall has closed.");
   EXPECT_EQ((std::array{buyer.gold, buyer.gems}), (std::array<int64_t, 2>{500, 7}));
 }
 

@@ -132,7 +132,9 @@ class KeptStalls : public Topic {
   }
 
   void giveUp(Hero& hero) {
-    if (!hero.isTownsman() && (!hero.stallName.empty() || !of(hero).isEmpty())) close(hero);
+    if (hero.isTownsman()) return;
+    if (!hero.stallName.empty()) world.informOnceThere(hero, "Your stall has closed.");
+    if (!hero.stallName.empty() || !of(hero).isEmpty()) close(hero);
   }
 
   // Customers
