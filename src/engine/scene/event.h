@@ -102,10 +102,12 @@ enum : int {
   Character = 200  // a key that types c without Shift is Character + c, letters as capitals
 };
 constexpr bool isEnter(int key) { return key == Enter || key == KpEnter; }
+constexpr bool isDigit(int key) { return key >= Character + '0' && key <= Character + '9'; }
 }  // namespace key
 
 namespace Input {
-int64_t pressTime();  // when the touch or the click began that is being handled
+int64_t pressTime();                          // when the touch or the click began that is being handled
+inline constexpr int64_t reactionTime = 300;  // ms; nobody means what has been in sight for less
 
 // Input by hand; it joins the queue of real events and is handled by the next frame.
 void touchBegan(int id, Vec2 world);

@@ -53,15 +53,11 @@ IMEDelegate* awake() {
 
 /// Then a press elsewhere was on its way, as the second one of a double click is.
 bool hasJustBegun() {
-  constexpr int64_t reactionTime = 300;  // ms
   const int64_t now = Clock::now(), began = state().began;
-  return began <= now && now < began + reactionTime;  // the clock may be set back
+  return began <= now && now < began + Input::reactionTime;  // the clock may be set back
 }
 
 bool typesCharacter(int key) { return key >= key::Character; }
-
-/// With Ctrl or Alt, letters are shortcuts. A digit is still meant for the text: one of them was let go a bit late.
-bool isDigit(int key) { return key >= key::Character + '0' && key <= key::Character + '9'; }
 
 struct Spared {
   WeakPtr<Node> node;
@@ -182,7 +178,8 @@ bool holdsBack(int key, bool ctrl, bool alt) {
   if (!taker) return false;
   if (!s.composition.empty()) return true;
   if (ctrl && !alt && taker->ownsShortcut(key)) return true;
-  return isDigit(key) || (typesCharacter(key) && !ctrl && !alt);
+  // With Ctrl or Alt, letters are shortcuts. A digit is still meant for the text: one of them was let go a bit late.
+  return key::isDigit(key) || (typesCharacter(key) && !ctrl && !alt);
 }
 
 void keyPressed(int key, bool repeated, bool ctrl, bool shift) {

@@ -8,7 +8,7 @@
 
 namespace GGAME {
 
-inline constexpr int64_t reactionTime = 300;  // ms; nobody means what has been in sight for less
+using engine::Input::reactionTime;
 
 /// Say so of a row, a page, a menu or a dialog that has come, or now shows something else. Presses on it mean nothing
 /// if they began before, or so soon after that they were on their way.
