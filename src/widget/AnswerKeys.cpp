@@ -62,7 +62,8 @@ void answerKeys(Node* window, AnswerKeys keys) {
       event->mark = endsText;
       return;
     }
-    if (keys.isModal) event->stop();
+    const bool isForBelt = keys.leavesDigits && *keys.leavesDigits && key::isDigit(key);
+    if (keys.isModal && !isForBelt) event->stop();
     if (answer && answer()) event->stop();
   };
   window->listen(KeyHandlers{.pressed = pressed, .released = isModal ? released : KeyHandlers{}.released});

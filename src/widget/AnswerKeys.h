@@ -15,7 +15,8 @@ struct AnswerKeys {
   using Answer = std::function<bool()>;  // false: the key goes on to what lies beneath
 
   Answer enter, escape, tab;
-  bool isModal = false;  // no other key goes on, either
+  bool isModal = false;                // no other key goes on, either,
+  const bool* leavesDigits = nullptr;  // but digits may, to the belt
   /// Of a dialog: may Enter be meant for the chat? It is so from the moment when a text elsewhere has taken one, since
   /// who writes line after line presses the next one soon.
   bool* leavesEnter = nullptr;

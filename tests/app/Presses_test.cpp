@@ -173,6 +173,15 @@ TEST_P(Presses, AnswerDeathFirstAndThenTheNewestInvitationOfEachKind) {
   EXPECT_FALSE(shows(yes));
 }
 
+using PressesByMouse = Presses;
+
+TEST_P(PressesByMouse, LeaveTheBeltFreeBesideWhatOthersAsk) {
+  hero.belt.setGoods(0, std::make_unique<GCORE::GGoods>(10, 5, ""));
+  models()->getTeamModel()->onInviteNotify(1, "Abe", 0), reads();
+  keyDown(engine::key::Character + '1');
+  EXPECT_THAT(sent(), testing::Contains(Asks::UseGoods));
+}
+
 struct TargetMenu : Presses {};
 
 TEST_P(TargetMenu, IsAboutWhomItWasOpenedForUntilTheyLeave) {
@@ -190,6 +199,7 @@ TEST_P(TargetMenu, IsAboutWhomItWasOpenedForUntilTheyLeave) {
 }
 
 FOR_ALL_FAMILIES(Presses);
+FOR_FAMILIES(PressesByMouse, "desktop", "classic");
 FOR_FAMILIES(TargetMenu, "touch", "classic-touch");
 
 }  // namespace

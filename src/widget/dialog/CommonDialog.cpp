@@ -24,7 +24,7 @@ RefPtr<CommonDialog> CommonDialog::create(Question question) {
   dialog->setTips(question.text);
   dialog->confirmCallback = std::move(question.onYes);
   dialog->cancelCallback = std::move(question.onNo);
-  dialog->leavesEnter_ = question.byOthers;
+  dialog->byOthers_ = dialog->leavesEnter_ = question.byOthers;
   return dialog;
 }
 
@@ -39,7 +39,10 @@ bool CommonDialog::init() {
   dragEnabled_ = true;
   if (!Screen::mobile)
     listen(TouchHandlers{.began = [this](Touch* touch, Event* event) { return onTouchBegan(touch, event); }});
-  answerKeys(this, {.enter = [this] { return onConfirmClick(), true; }, .isModal = true, .leavesEnter = &leavesEnter_});
+  answerKeys(this, {.enter = [this] { return onConfirmClick(), true; },
+                    .isModal = true,
+                    .leavesDigits = &byOthers_,
+                    .leavesEnter = &leavesEnter_});
   // An Enter that a notice leaves to the chat, as it leads on, would begin a line that nobody hears.
   listen(KeyHandlers{.pressed = [this](int, Event* event) {
     if (!confirmCallback || cancel_->isVisible() || isTypingOutside(*this)) return;

@@ -34,7 +34,8 @@ class CommonDialog : public GCORE::UISprite {
  private:
   void answer(std::function<void()>& callback);
 
-  bool leavesEnter_ = false;  // to the chat
+  bool byOthers_ = false;     // then digits are for the belt,
+  bool leavesEnter_ = false;  // and Enter is for the chat
   engine::Label* tips_ = nullptr;
   engine::Button *confirm_ = nullptr, *cancel_ = nullptr;
 };
