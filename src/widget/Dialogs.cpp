@@ -63,6 +63,19 @@ void Dialogs::showNotice(Notice notice) {
   showMessage(std::move(notice));
 }
 
+std::shared_ptr<const Question> Dialogs::keep(Question question) {
+  std::erase_if(asked_, [](const auto& old) { return old.expired(); });
+  for (const auto& each : asked_) {
+    const auto old = each.lock();
+    if (old->text != question.text || old->about != question.about) continue;
+    *old = std::move(question);
+    return nullptr;
+  }
+  const auto kept = std::make_shared<Question>(std::move(question));
+  asked_.push_back(kept);
+  return kept;
+}
+
 namespace dialogs {
 namespace {
 
@@ -97,7 +110,15 @@ void news(const std::string& text, Act onOk, const void* about) {
 }
 
 void ask(const std::string& text, Act onYes, Act onNo, const void* about) {
-  say(&Dialogs::showQuestion, Question{text, std::move(onYes), std::move(onNo), about, true}, about, true);
+  const auto asked = Dialogs::getInstance()->keep({text, std::move(onYes), std::move(onNo), about});
+  if (!asked) return;
+  const auto answer = [asked](Act Question::* chosen) {
+    return [=] {
+      if (const Act act = (*asked).*chosen) act();
+    };
+  };
+  say(&Dialogs::showQuestion, Question{text, answer(&Question::onYes), answer(&Question::onNo), about, true}, about,
+      true);
 }
 
 Act offer(const std::string& text, Act onYes, const void* about) {

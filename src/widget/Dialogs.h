@@ -61,6 +61,8 @@ class Dialogs : public Running<Dialogs> {
   void say(Saying next);
   void takeBack(const void* about);
   void showNotice(Notice notice);
+  /// What others ask, for as long as it waits or is in sight. Null: it does already, and now has these answers.
+  std::shared_ptr<const Question> keep(Question question);
 
  private:
   bool mayShow(const Saying& next) const;
@@ -70,6 +72,7 @@ class Dialogs : public Running<Dialogs> {
 
   std::vector<Saying> waiting_;
   bool looksAgain_ = false;
+  std::vector<std::weak_ptr<Question>> asked_;
   std::weak_ptr<Act> wayOn_;  // what the notice in sight leads to: gone when that is closed, empty when it is taken
 };
 
@@ -81,7 +84,7 @@ void confirm(const std::string& text, Act onYes, Act onNo = {}, const void* abou
 void prompt(Prompt prompt);
 
 // What others have caused waits until he has finished typing, and answered what he is asked. News that lead on don't.
-// It takes the place of what they have said before about the same.
+// It takes the place of what they have said before about the same. The same question only changes what the answers do.
 void news(const std::string& text, Act onOk = {}, const void* about = nullptr);
 void ask(const std::string& text, Act onYes, Act onNo = {}, const void* about = nullptr);
 Act offer(const std::string& text, Act onYes, const void* about);  // asks first, and gives what asks again after a no

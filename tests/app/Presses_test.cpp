@@ -173,6 +173,27 @@ TEST_P(Presses, AnswerDeathFirstAndThenTheNewestInvitationOfEachKind) {
   EXPECT_FALSE(shows(yes));
 }
 
+TEST_P(Presses, AnswerWhoInvitesAgainAndAgain) {
+  const Target yes = named(isClassic ? "confirm" : "sure"), no = named(isClassic ? "cancel" : "quit");
+  uint16_t team = 0;
+  const auto invites = [&] { models()->getTeamModel()->onInviteNotify(++team, "Abe", 0), frame(); };
+  invites(), reads();
+  const auto at = screen::find(yes);
+  ASSERT_TRUE(at);
+  invites(), presses(*at), invites(), releases(*at);
+  EXPECT_EQ(lastSent(Asks::AgreeInvited)->readChar16(), team) << "the newest";
+
+  std::vector<std::function<void()>> others{
+      [&] { taps(no); }, [] { models()->getTeamModel()->onTeamNotify(4, 0, {{"Bo", 1}, {"Hero", 1}}); }};
+  if (!isClassic) others.push_back([this] { keyDown(engine::key::Escape), keyUp(engine::key::Escape); });
+  for (const auto& end : others) {
+    invites(), reads();
+    EXPECT_TRUE(shows(yes));
+    end(), frame();
+    EXPECT_FALSE(shows(yes));
+  }
+}
+
 using PressesByMouse = Presses;
 
 TEST_P(PressesByMouse, LeaveTheBeltFreeBesideWhatOthersAsk) {

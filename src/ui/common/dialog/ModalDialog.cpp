@@ -33,7 +33,7 @@ void ModalDialog::bindAnswer(engine::Str name, int soundKind, Act act) {
 }
 
 void ModalDialog::bindKeys(Act onEnter, Act onEscape) {
-  if (!onEscape) onEscape = [] { UIRoot::getInstance()->closeTipDialog(); };
+  if (!onEscape) onEscape = [this] { close(), UIRoot::getInstance()->closeTipDialog(); };
   const auto answering = [this](const Act& act) -> AnswerKeys::Answer {
     if (!act) return {};
     return [this, act] { return answer(act), true; };

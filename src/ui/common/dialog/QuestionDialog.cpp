@@ -18,6 +18,11 @@ void QuestionDialog::openDialog(Question question) {
   about = question.about;
 }
 
+void QuestionDialog::close() {
+  ModalDialog::close();
+  sure_ = quit_ = nullptr;
+}
+
 void QuestionDialog::choose(Act QuestionDialog::*chosen) {
   const Act act = std::move(this->*chosen);
   sure_ = quit_ = nullptr;  // the answer may open this dialog anew

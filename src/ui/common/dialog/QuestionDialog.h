@@ -14,6 +14,7 @@ class QuestionDialog : public ModalDialog {
     openDialog(Question{text, std::move(sure), std::move(quit)});
   }
   void openDialog(Question question);
+  void close() override;
 
  private:
   void choose(Act QuestionDialog::*chosen);
