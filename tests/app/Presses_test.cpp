@@ -196,11 +196,18 @@ TEST_P(Presses, AnswerWhoInvitesAgainAndAgain) {
 
 using PressesByMouse = Presses;
 
-TEST_P(PressesByMouse, LeaveTheBeltFreeBesideWhatOthersAsk) {
+TEST_P(PressesByMouse, LeaveTheBeltAndTheRightButtonFreeBesideWhatOthersAsk) {
   hero.belt.setGoods(0, std::make_unique<GCORE::GGoods>(10, 5, ""));
   models()->getTeamModel()->onInviteNotify(1, "Abe", 0), reads();
   keyDown(engine::key::Character + '1');
   EXPECT_THAT(sent(), testing::Contains(Asks::UseGoods));
+
+  const auto at = screen::find(named(isClassic ? "confirm" : "sure"));
+  ASSERT_TRUE(at);
+  presses(*at), releases(*at);
+  forgetSent();
+  presses(*at, 1), pass(0.1f);
+  EXPECT_THAT(sent(), testing::Contains(GNET::ClientMsgId::Move)) << "he runs";
 }
 
 struct TargetMenu : Presses {};

@@ -197,14 +197,16 @@ void GoodsHand::letGo() {
   hasChanged(this);
 }
 
-/// It lies in front of all that a dialog may have covered, goods and ground alike.
+/// It lies in front of all that a dialog may have covered, goods and ground alike. The right button hasn't answered it.
 void GoodsHand::ignoreSecondTaps() {
   const auto stopSecond = [](engine::Vec2 place, engine::Event* event) {
     if (endsDoubleTap(place)) event->stop();
   };
   listen(engine::TouchHandlers{
       .began = [=](engine::Touch* touch, engine::Event* event) { return stopSecond(touch->location, event), false; }});
-  listen(engine::MouseHandlers{.down = [=](engine::MouseEvent* event) { stopSecond(event->location(), event); }});
+  listen(engine::MouseHandlers{.down = [=](engine::MouseEvent* event) {
+    if (event->button == 0) stopSecond(event->location(), event);
+  }});
 }
 
 void GoodsHand::ignoreLateClicks() {
