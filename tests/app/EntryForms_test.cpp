@@ -80,9 +80,17 @@ TEST_P(EntryForms, KeepTheirKeyboardWhereItWas) {
   isInterrupted("Lin");
 }
 
-TEST_P(EntryForms, KeepANameThatIsTakenUntilTheHeroIsThere) {
+TEST_P(EntryForms, KeepANameThatIsRefusedUntilTheHeroIsThere) {
   player.logsIn("master", "master");
   player.taps(isClassic ? "New hero" : "New");
+  player.types("Ann");
+  player.hits(key::Enter);
+  player.waitsFor("Copy it");
+  EXPECT_NE(player.sees("Ctrl+V"), std::string(GetParam()).ends_with("touch"));
+  player.taps(isClassic ? named("confirm") : "Yes");
+  player.hits(Player::keyOf('V'), {key::LeftCtrl});
+  EXPECT_EQ(typed(), "Lin林");
+  player.hits(Player::keyOf('A'), {key::LeftCtrl});
   player.types("兰");
   player.hits(key::Enter);
   isRefused("is taken");

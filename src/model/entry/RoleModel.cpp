@@ -35,7 +35,8 @@ std::string about(const std::string& role, const char* textKey) { return role + 
 void refuseName() {
   const std::string rule = GSET::text("err_role_format_tip"), example = GSET::text("role_name_example");
   if (example.empty()) return dialogs::tell(rule);
-  dialogs::confirm(rule + "\n" + about(example, "copy_role_name_tip"),
+  const bool byTouch = GGAME::GGameMgr::isMobile();
+  dialogs::confirm(rule + "\n" + about(example, byTouch ? "copy_role_name_mobile_tip" : "copy_role_name_tip"),
                    [example] { engine::TextInput::setClipboard(example); });
 }
 

@@ -141,10 +141,10 @@ void GSceneChoiceRole::onCreateRoleChange(GDlgCreateRole* dialog) {
   slotOf(dialog).figure->updateRoleAnimateType(GRoleAnimation::Idle, dialog->occupation(), dialog->sex());
 }
 
-/// If the name is taken, the next one takes its place.
+/// If the name is refused, the next one takes its place.
 void GSceneChoiceRole::onCreateRole(GDlgCreateRole* dialog) {
-  if (model()->submitCreateRole(dialog->getName(), dialog->occupation(), dialog->sex()))
-    dialog->boxes().front()->selectAll();
+  model()->submitCreateRole(dialog->getName(), dialog->occupation(), dialog->sex());
+  dialog->boxes().front()->selectAll();
 }
 
 void GSceneChoiceRole::onCreateRoleClose(GDlgCreateRole* dialog) {

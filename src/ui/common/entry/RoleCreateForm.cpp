@@ -69,10 +69,10 @@ void RoleCreateForm::open() {
   showChoice();
 }
 
-/// If the name is taken, the next one takes its place.
+/// If the name is refused, the next one takes its place.
 void RoleCreateForm::submit() const {
-  auto* model = GMODEL::ModelManager::getInstance()->getRoleModel();
-  if (model->submitCreateRole(name_->getString(), occupation_, sex_)) name_->selectAll();
+  GMODEL::ModelManager::getInstance()->getRoleModel()->submitCreateRole(name_->getString(), occupation_, sex_);
+  name_->selectAll();
 }
 
 void RoleCreateForm::hide() {
