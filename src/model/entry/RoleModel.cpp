@@ -53,7 +53,9 @@ GASSIST::GChoiceRole* RoleModel::selectedRole() const { return account().getRole
 
 GASSIST::GChoiceRole* RoleModel::deletedRole(int index) const {
   const auto& deleted = account().deletedRoles;
-  return index >= 0 && index < static_cast<int>(deleted.size()) ? deleted[index] : nullptr;
+  if (index >= 0 && index < static_cast<int>(deleted.size())) return deleted[index];
+  dialogs::tell(GSET::text("start_err_role_tip"));
+  return nullptr;
 }
 
 // From the role view
@@ -130,9 +132,9 @@ void RoleModel::selectRole(int position) {
 const std::vector<GASSIST::GChoiceRole*>& RoleModel::getDeleteRoles() const { return account().deletedRoles; }
 
 void RoleModel::onResumeRole(int index) {
-  if (account().roles.size() >= GASSIST::GChoiceRoleMgr::maxRoles) return dialogs::tell(GSET::text("create_role_tip"));
   const auto* role = deletedRole(index);
   if (!role) return;
+  if (account().roles.size() >= GASSIST::GChoiceRoleMgr::maxRoles) return dialogs::tell(GSET::text("create_role_tip"));
   dialogs::confirm(about(role->name, "restore_role_tip"),
                    [name = role->name] { requests()->requestRestoreRole(name); });
 }

@@ -49,7 +49,7 @@ class RoleModel {
 
  private:
   GASSIST::GChoiceRole* selectedRole() const;
-  GASSIST::GChoiceRole* deletedRole(int index) const;
+  GASSIST::GChoiceRole* deletedRole(int index) const;  // or null, and the player is told to choose one
   void showRoles(int selected);
   void stopEntering();
   void leaveLostConnection();

@@ -2,6 +2,7 @@
 
 #include "engine/ui/text.h"
 #include "model/ModelManager.h"
+#include "model/entry/RoleModel.h"
 #include "ui/common/entry/RoleText.h"
 #include "widget/Kit.h"
 #include "world/GChoiceRoleMgr.h"
@@ -30,17 +31,16 @@ bool RoleRestoreForm::find(engine::Node* root) {
     kit::onTap(panel_, row, [this, i] { chooseResume(i); });
   }
   kit::onClick(panel_, "sure", [this] { restoreChosen(); });
-  kit::onClick(panel_, "del", [this] { forChosen(&GMODEL::RoleModel::deleteRoleReal); });
+  kit::onClick(panel_, "del", [this] { model()->deleteRoleReal(chosen_); });
   kit::onClick(panel_, "close", [this] { hide(); });
   return true;
 }
 
-void RoleRestoreForm::forChosen(void (GMODEL::RoleModel::*act)(int)) const {
-  if (chosen_ >= 0) (model()->*act)(chosen_);
-}
+void RoleRestoreForm::restoreChosen() const { model()->onResumeRole(chosen_); }
 
 void RoleRestoreForm::open() {
   updateResumeRole();
+  if (rows_[0]->isVisible()) chooseResume(0);
   panel_->setPosition(home_);
   panel_->setVisible(true);
 }

@@ -4,22 +4,20 @@
 #include <array>
 
 #include "engine/ui/widget.h"
-#include "model/entry/RoleModel.h"
 
 namespace GGAME {
 
 class RoleRestoreForm {
  public:
   bool find(engine::Node* root);
-  void open();  // at its place in the layout
-  void restoreChosen() { forChosen(&GMODEL::RoleModel::onResumeRole); }
+  void open();  // at its place in the layout, with the first one chosen
+  void restoreChosen() const;
   void hide() { panel_->setVisible(false); }
   void updateResumeRole();  // the deleted roles have changed; nothing is chosen any more
   engine::Widget* panel() const { return panel_; }
 
  private:
   void chooseResume(int row);  // -1: none
-  void forChosen(void (GMODEL::RoleModel::*act)(int)) const;
 
   engine::Widget* panel_ = nullptr;
   engine::Vec2 home_;

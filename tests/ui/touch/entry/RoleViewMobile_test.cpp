@@ -46,24 +46,24 @@ TEST_F(RoleView, MarksTheChosenHero) {
   EXPECT_FALSE(view.findByName("choose2")->isVisible());
 }
 
-TEST_F(RoleView, RestoresOnlyTheHeroThatWasChosenInTheList) {
+TEST_F(RoleView, RestoresTheFirstHeroOrTheOneThatWasChosenInTheList) {
   account.roleDelete("兰");
   open();
   tap("Restore");
   EXPECT_TRUE(screen::shows("Gone6"));
   EXPECT_FALSE(screen::shows("Gone7")) << "the list has seven rows";
-  tap("Restore");
-  EXPECT_FALSE(screen::shows("Are you sure?")) << "nobody is chosen";
-  tap("Gone1");
-  tap("Restore");
-  EXPECT_TRUE(screen::shows("Gone1 " + GSET::text("restore_role_tip")));
-  tap("No");
+  for (const std::string hero : {"兰", "Gone2"}) {
+    tap("Restore");
+    EXPECT_TRUE(screen::shows(hero + " " + GSET::text("restore_role_tip")));
+    tap("No");
+    tap("Gone2");
+  }
 
   account.roleDeleteReal("Gone1");
   model.roleDeleteRealResp(0, "Gone1");
   tap("All right");
   tap("Let go");
-  EXPECT_FALSE(screen::shows("Are you sure?")) << "another hero stands in that row now";
+  EXPECT_TRUE(screen::shows("Please choose a hero.")) << "another one stands in that row now";
 }
 
 TEST_F(RoleView, KeepsTheFormForANewHeroWhenHisNameIsTaken) {
