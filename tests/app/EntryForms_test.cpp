@@ -167,6 +167,8 @@ TEST_P(EntryForms, StayOpenAfterADoubleClickAndBehindTheNews) {
     if (!isClassic) {
       player.doubleTaps("icon/mail");
       player.taps("Understood");
+      player.taps(named("back"));
+      player.taps("Go on");
     }
     player.types("f");
     EXPECT_EQ(typed(), "leaf");

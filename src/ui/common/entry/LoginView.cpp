@@ -187,9 +187,9 @@ void LoginView::showMessage(Notice notice) {
   tip_->openDialog(notice.text, std::move(notice.onOk));
 }
 
-bool LoginView::isCovered() const {
-  return barStarted_ || tip_->isVisible() || notices_->isOpen() || (areas_ && areas_->isVisible());
-}
+bool LoginView::isCovered() const { return barStarted_ || tip_->isVisible() || isReading(); }
+
+bool LoginView::isReading() const { return notices_->isOpen() || (areas_ && areas_->isVisible()); }
 
 void LoginView::openBarAction() {
   showForm(nullptr);
@@ -201,7 +201,7 @@ void LoginView::openBarAction() {
 
 void LoginView::update(float dt) {
   if (heroes_) return toLoginSuccess();
-  if (notices_->isOpen()) keyboard_.goesOnLater();
+  if (isReading()) keyboard_.goesOnLater();
   keyboard_.update(isCovered() ? FormKeyboard::Boxes() : keys_.boxes());
   if (!animated_ || (barStarted_ && !updateBar(dt))) return;
   for (auto& cycle : background_) cycle.update(dt);

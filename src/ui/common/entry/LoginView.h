@@ -91,7 +91,8 @@ class LoginView : public engine::Widget,
   void addBackground(engine::Node* root);
   void addForms();
   void listenToKeys();
-  bool isCovered() const;  // by the areas, the news or a message, or the player is through
+  bool isReading() const;  // the areas, or the news
+  bool isCovered() const;  // by these or a message, or the player is through
   void reopen(const Form& form);
   void showAreas();
   void openBarAction();
