@@ -123,7 +123,13 @@ TEST_P(EntryForms, LeaveAFullWorldInPeaceOnceThePlayerTurnsToSomethingElse) {
   player.taps("Delete");
   player.reads("will be deleted", isClassic ? named("confirm") : "Yes");
   isAskedUntil([&] { player.taps(isClassic ? "New hero" : "New"); });
-  if (!isClassic) return;
+  if (!isClassic) return;  // the form covers the button
+  player.types("Li");
+  isAskedUntil([&] { player.types("n"); });
+  isAskedUntil([&] {
+    player.hits(key::Enter);
+    player.reads("last character", named("cancel"));
+  });
   player.taps("New hero");
   isAskedUntil([&] {
     player.taps("Exit");

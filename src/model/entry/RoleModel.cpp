@@ -78,6 +78,7 @@ bool RoleModel::checkCreateRole(int& slot) {
 
 bool RoleModel::submitCreateRole(const std::string& name, int occupation, int sex) {
   using GASSIST::StringTool;
+  stopEntering();
   if (name.empty() || !StringTool::validName(name) || StringTool::hasSensitiveWords(name)) {
     refuseName();
     return false;
@@ -220,6 +221,7 @@ void RoleModel::update(float dt) {
   const bool isShown = notify || classicScene();
   if (isShown && !lost_ && !network->isOnline()) leaveLostConnection();
   if (!lost_) endLostRequest(dt);
+  if (engine::TextInput::isTyping()) stopEntering();  // the name of another hero
   if (retry_.update(dt)) {
     retry_.killTimer();
     requests()->requestEnterGame(entering_);
