@@ -137,6 +137,17 @@ TEST_P(EntryForms, LeaveAFullWorldInPeaceOnceThePlayerTurnsToSomethingElse) {
   });
 }
 
+TEST_P(EntryForms, StayWhenALineWakesThatWasTakenForLost) {
+  player.logsIn();
+  player.server().disturb(sample::Port::game, {.delay = 8000});
+  player.taps(isClassic ? "Start" : "Enter the world");
+  isRefused("connection was lost");
+  const char* const login = isClassic ? "Log in" : "Choose a server";
+  player.waitsFor(login);
+  player.lets(8);
+  EXPECT_TRUE(player.sees(login));
+}
+
 TEST_P(EntryForms, AreSentOnceHoweverLongTheAnswerTakes) {
   goesToTheLoginForm();
   player.server().disturb(sample::Port::login, {.delay = 5000});

@@ -202,6 +202,7 @@ void RoleModel::leaveLostConnection() {
   lost_ = true;
   stopEntering();
   if (GGAME::GGameMgr::getInstance()->rejected) return;  // which the player is told
+  GNET::GNetWorkMgr::getInstance()->close();             // it may wake, and an old answer lead into the world
   dialogs::tell(GSET::text("err_login_time_mobile_tip"),
                 [] { GGAME::changeScene(GGAME::Family::current().createLoginScene()); });
 }
