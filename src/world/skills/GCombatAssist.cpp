@@ -132,7 +132,7 @@ void GCombatAssist::autoPractice() {
   if (!may(GStateType::Cast) || !settings()->canAutoSkill()) return;
   settings()->setUserSkillTime();
   const auto* row = GSET::GSkillConfigMgr::getInstance()->getSkillCfg(settings()->getAutoSkillName());
-  GSkillBase* skill = row ? usableSkill(row->id) : nullptr;
+  GSkillBase* skill = row && !movesCaster(row->id) ? usableSkill(row->id) : nullptr;
   if (skill && !skill->forbidCast(host()->getPosition()) && skill->checkMP()) skill->castQuietly();
 }
 

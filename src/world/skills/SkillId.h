@@ -13,6 +13,7 @@ enum SKILLID : unsigned short {
   SKILL_HELLFIRE = 24,
   SKILL_THUNDER = 25,
   SKILL_GREAT_FIREBALL = 26,
+  SKILL_BLINK = 27,
   SKILL_FIREWALL = 29,
   SKILL_MAGIC_SHIELD = 32,
   SKILL_ICE_STORM = 35,
@@ -26,6 +27,8 @@ enum SKILLID : unsigned short {
   SKILL_NONE = 256,
 };
 
+/// It takes its caster to another place.
+constexpr bool movesCaster(unsigned short skill) { return skill == SKILL_SAVAGE_BUMP || skill == SKILL_BLINK; }
 /// Its missile shows and sounds the hit when it arrives.
 constexpr bool hitsByMissile(unsigned short skill) {
   return skill == SKILL_FIREBALL || skill == SKILL_GREAT_FIREBALL || skill == SKILL_SOUL_FIRE;

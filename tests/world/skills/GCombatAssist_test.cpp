@@ -234,6 +234,17 @@ TEST_F(Assistant, PractisesWithoutAWordButWhereThatIsForbidden) {
   }
 }
 
+TEST_F(Assistant, PractisesNothingThatWouldCarryThePlayerOff) {
+  options.emitMessageState(EventSMType::skill_auto_practice, 1);
+  learn({SKILL_SAVAGE_BUMP, SKILL_BLINK});
+  for (const char* name : {"Charge", "Blink"}) {
+    options.emitMessageState(EventSMType::skill_auto_practice_num, name);
+    forgetSent();
+    pass(6);
+    EXPECT_THAT(sent(), IsEmpty()) << name;
+  }
+}
+
 TEST_F(Assistant, PassesOverWhatTheMapBansWithoutAWord) {
   const std::string maps =
       R"([{"mapId":"1","enable":"1","forbidSkills":"25|32","name":")" + hero.getMap()->name + "\"}]";

@@ -59,7 +59,8 @@ std::vector<std::string> skillsToPractise() {
   std::vector<std::string> names;
   for (const auto& [id, skill] : GCORE::GSkillMgr::getInstance()->all()) {
     const auto* config = GSET::GSkillConfigMgr::getInstance()->getSkillCfg(id);
-    if (config && config->type != passive && id >= first && id <= last) names.push_back(config->name);
+    if (config && config->type != passive && id >= first && id <= last && !movesCaster(id))
+      names.push_back(config->name);
   }
   return names;
 }

@@ -123,7 +123,7 @@ TEST_P(ClassicSettings, TheSkillTabStoresASkillThatCanBePractised) {
   };
   store.emitMessageState(skill_auto_practice_num, "Forgotten");
   EXPECT_EQ(reopened(), "Forgotten");
-  for (uint16_t id : {4, 21, 25}) skills.addSkill(id, 1, 0, 0);
+  for (uint16_t id : {4, 5, 21, 25}) skills.addSkill(id, 1, 0, 0);
   opens("skill");
   EXPECT_EQ(valueOf(skill_auto_practice_num), "Forgotten") << "the tab was open already";
   EXPECT_EQ(reopened(), nameOf(21));

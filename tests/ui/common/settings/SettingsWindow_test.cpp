@@ -79,7 +79,7 @@ TEST_F(Settings, TheSkillTabStoresASkillThatCanBePractised) {
     taps("Skills");
     return valueOf(skill_auto_practice_num);
   };
-  for (uint16_t id : {4, 100}) skills.addSkill(id, 1, 0, 0);
+  for (uint16_t id : {4, 5, 27, 100}) skills.addSkill(id, 1, 0, 0);
   store.emitMessageState(skill_auto_practice_num, "Forgotten");
   EXPECT_EQ(reopened(), "");
   for (uint16_t id : {21, 25}) skills.addSkill(id, 1, 0, 0);
