@@ -41,6 +41,7 @@ class ClassicListener : public Running<ClassicListener> {
   virtual void onAttributesChanged() {}
   virtual void onAtkMode(int /*mode*/) {}
   virtual void onPetChanged() {}
+  virtual void onAutoFightChanged(bool /*on*/) {}
   virtual void onSkillsChanged() {}  // one was learned or lost
   virtual void onSkillInfo(uint16_t /*skill*/) {}
   virtual void onEnterMap(GCORE::GMap* /*map*/) {}

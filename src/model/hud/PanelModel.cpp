@@ -15,6 +15,7 @@
 #include "net/GNetReqeustMgr.h"
 #include "net/GNetWorkMgr.h"
 #include "res/GTzFloorVoiceMgr.h"
+#include "scene/ClassicListener.h"
 #include "widget/Dialogs.h"
 #include "widget/UIRoot.h"
 #include "world/GGameMgr.h"
@@ -262,6 +263,12 @@ void PanelModel::onHookClick() {
   bool& on = GGAME::GGameMgr::getInstance()->autoFight;
   on = !on;
   if (!on) host()->trackClear();
+  if (notify) notify->onAutoFightChanged(on);
+  GGAME::ClassicListener::getInstance()->onAutoFightChanged(on);
+}
+
+void PanelModel::stopAutoFight() {
+  if (GGAME::GGameMgr::getInstance()->autoFight) onHookClick();
 }
 
 void PanelModel::askToLeave() {

@@ -87,7 +87,8 @@ class PanelModel {
   void openSound(bool on);
   void onRestClick();
   void onPickClick();
-  void onHookClick();
+  void onHookClick();        // fighting by itself, on or off
+  void stopAutoFight();      // the hero was rescued, or has fallen
   static void askToLeave();  // the world, for the heroes
   static void askToExit();   // the program
   void onOutGame();

@@ -24,6 +24,7 @@ class PanelNotify : public Notify {
   virtual void setLocation(const std::string& map, const std::string& cell) = 0;
   virtual void updateTopTips(const std::string& attributes) = 0;
   virtual void updatePetPickState() {}
+  virtual void onAutoFightChanged(bool /*on*/) {}
   virtual void onTeamModeChanged(bool /*open*/) {}
   virtual void notifyGuildFling(bool on) = 0;
   virtual void notifyTime(int /*hour*/, const std::string& /*clock*/) {}

@@ -5,7 +5,6 @@
 #include "ui/classic/corners/CornerPieces.h"
 #include "ui/classic/pad/GSkillTouchList.h"
 #include "widget/Kit.h"
-#include "world/GGameMgr.h"
 #include "world/actors/hero/GPlayerHost.h"
 
 namespace GGAME {
@@ -50,11 +49,6 @@ void BottomRightLayer::onPickClick() {
   model()->autoPick = false;  // here one tap fetches one thing
 }
 
-void BottomRightLayer::onHookClick() {
-  model()->onHookClick();
-  const bool on = GGameMgr::getInstance()->autoFight;
-  pick_->setVisible(!on);
-  if (onAutoFight) onAutoFight(on);
-}
+void BottomRightLayer::onHookClick() { model()->onHookClick(); }
 
 }  // namespace GGAME

@@ -1,8 +1,6 @@
 // The corner of the skill pad, with the buttons for the pet, for picking up and for fighting by itself.
 #pragma once
 
-#include <functional>
-
 #include "engine/scene/layer.h"
 
 namespace GGAME {
@@ -14,8 +12,7 @@ class BottomRightLayer : public engine::Layer {
   bool init() override;
   GSkillTouchList* getSkillList() const { return skills_; }
   void updatePetPickState();
-
-  std::function<void(bool on)> onAutoFight;
+  void showPickButton(bool shown) { pick_->setVisible(shown); }
 
  private:
   void onRestClick();

@@ -31,6 +31,7 @@ class GLayer_GameUIMobile : public ClassicRoot {
   void onExp(int64_t current, int64_t most) override;
   void onAtkMode(int mode) override;
   void onPetChanged() override;
+  void onAutoFightChanged(bool on) override;
   void onEnterMap(GCORE::GMap* map) override;
   void onMoveEnd() override;
   void onTarget(GCORE::GRole* target) override;

@@ -54,7 +54,6 @@ void LayerAdaptation::addCorners() {
   fitNotch(GControllerSettingMenu::getInstance()->isCan_mobile_screen());
 
   bottom->getButtonSet()->alsoRising = {bottomLeft, bottomRight};
-  bottomRight->onAutoFight = [this](bool on) { top->setAutoAttack(on); };
   bottomRight->getSkillList()->onHangUp = [this](const std::string& notice) { top->setLabelSkillName(notice); };
 }
 

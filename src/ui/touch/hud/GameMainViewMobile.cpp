@@ -17,7 +17,6 @@
 #include "ui/touch/task/TaskViewCtrl.h"
 #include "widget/GSpriteTool.h"
 #include "widget/Kit.h"
-#include "world/GGameMgr.h"
 #include "world/actors/hero/GPlayerHost.h"
 #include "world/input/DualJoyStick.h"
 #include "world/input/JoyStick.h"
@@ -124,8 +123,7 @@ void GameMainViewMobile::bindButtons() {
   kit::onClick(find("strategey"), [] { talkTo(guideNpc); });
   kit::onClick(find("rightPanel/panel1"), [] { model()->onRestClick(); });
   kit::onClick(find("rightPanel/panel2"), [] { model()->onPickClick(); });
-  UITools::addNodeScaleClickListener(
-      find("but_sound"), [this](Widget*) { switchSound(); }, UITools::SoundNone);
+  UITools::addNodeScaleClickListener(find("but_sound"), [this](Widget*) { switchSound(); }, UITools::SoundNone);
   UITools::addNodeTouchBeginIntercept(need("touchPanel"), [this](Widget*, engine::Event*) {
     if (middle_->position().y > 0) openBottonAction();
     return false;
@@ -196,13 +194,6 @@ void GameMainViewMobile::setLabelSkillName(const std::string& name) {
 
 void GameMainViewMobile::openSmallMap() { GMODEL::models()->getMinimapModel()->switchMap(); }
 
-void GameMainViewMobile::onHookClick() {
-  model()->onHookClick();
-  const bool fights = GGameMgr::getInstance()->autoFight;
-  find("rightPanel/panel2")->setVisible(!fights);
-  find("autoActImg")->setVisible(fights);
-}
-
 // The belt
 
 bool GameMainViewMobile::isTouchLayoutEquip(float x, float y) const {
@@ -237,6 +228,11 @@ void GameMainViewMobile::updatePetPickState() {
   pet_->setVisible(host->petId != 0);
   find("rightPanel/panel1/img/spr1")->setVisible(host->petPickState != 1);
   find("rightPanel/panel1/img/spr2")->setVisible(host->petPickState == 1);
+}
+
+void GameMainViewMobile::onAutoFightChanged(bool on) {
+  find("rightPanel/panel2")->setVisible(!on);
+  find("autoActImg")->setVisible(on);
 }
 
 void GameMainViewMobile::notifyGuildFling(bool on) {

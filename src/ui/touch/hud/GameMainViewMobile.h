@@ -18,8 +18,7 @@ class GameMainViewMobile : public Hud {
 
   void openSkill() override { open(WindowId::SkillSlots); }
   void openSmallMap() override;
-  void openBottonAction();  // slides the menu in or out
-  void onHookClick();
+  void openBottonAction();                          // slides the menu in or out
   void setLabelSkillName(const std::string& name);  // for three seconds
   void switchJoyStick(bool dual);
   void fitNotch(bool on, int offset);
@@ -35,6 +34,7 @@ class GameMainViewMobile : public Hud {
   void setAtkMode(const std::string& name) override { mode_->setString(name); }
   void setLocation(const std::string& map, const std::string& cell) override;
   void updatePetPickState() override;
+  void onAutoFightChanged(bool on) override;
   void notifyGuildFling(bool on) override;
   void changeSound() override;
   void openSound(bool) override { changeSound(); }

@@ -127,6 +127,7 @@ void GPlayerHost::rest() {
 }
 
 void GPlayerHost::goDead() {
+  models()->getPanelModel()->stopAutoFight();
   trackClear();
   endOrderedMove();
   ss_goDead(direction_, "");

@@ -107,13 +107,15 @@ TEST_F(ClassicCorners, WhatIsDrawnTakesTheTap) {
   EXPECT_THAT(sent(), testing::Not(IsEmpty())) << "the ground below the tabs";
 }
 
-TEST_F(ClassicCorners, FightingByItselfHidesThePickButton) {
-  taps(named("aux_hook"), 0.6f);
-  EXPECT_TRUE(hub.autoFight && shows(named("autoAttack")));
-  EXPECT_FALSE(shows(named("aux_pick")));
-  taps(named("aux_hook"));
-  EXPECT_FALSE(hub.autoFight || shows(named("autoAttack")));
-  EXPECT_TRUE(shows(named("aux_pick")));
+TEST_F(ClassicCorners, FightingByItselfHidesThePickButtonUntilASecondTapOrDeath) {
+  for (const bool dies : {false, true}) {
+    taps(named("aux_hook"), 0.6f);
+    EXPECT_TRUE(hub.autoFight && shows(named("autoAttack")));
+    EXPECT_FALSE(shows(named("aux_pick")));
+    dies ? hero.goDead() : taps(named("aux_hook"));
+    EXPECT_FALSE(hub.autoFight || shows(named("autoAttack")));
+    EXPECT_TRUE(shows(named("aux_pick")));
+  }
 }
 
 TEST_F(ClassicCorners, ThePetButtonShowsOnlyWithAPet) {

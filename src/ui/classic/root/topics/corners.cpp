@@ -48,6 +48,10 @@ void GLayer_GameUIMobile::onExp(int64_t current, int64_t most) {
 void GLayer_GameUIMobile::onAtkMode(int mode) { frame->bottom->getBottomState()->updateAtkMode(mode); }
 void GLayer_GameUIMobile::onMoveEnd() { frame->bottom->getBottomState()->updateLocation(); }
 void GLayer_GameUIMobile::onPetChanged() { frame->bottomRight->updatePetPickState(); }
+void GLayer_GameUIMobile::onAutoFightChanged(bool on) {
+  frame->bottomRight->showPickButton(!on);
+  frame->top->setAutoAttack(on);
+}
 
 void GLayer_GameUIMobile::onEnterMap(GCORE::GMap* map) { frame->bottom->getBottomState()->onEnterMap(map); }
 
