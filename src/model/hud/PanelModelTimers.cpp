@@ -4,6 +4,7 @@
 #include "base/GTime.h"
 #include "base/TextKeys.h"
 #include "data/StringConfigMgr.h"
+#include "engine/scene/ime.h"
 #include "model/ModelManager.h"
 #include "model/chat/MessageModel.h"
 #include "model/hud/PanelModel.h"
@@ -81,7 +82,9 @@ void PanelModel::updateAutoSay(float dt) {
     return;
   std::string line;
   notify->getInputText(line);
-  if (!line.empty()) say(line);
+  auto* editor = engine::TextInput::attached();
+  const bool isBeingTyped = editor && editor->getContentText() == line;
+  if (!line.empty() && !isBeingTyped) say(line);
 }
 
 void PanelModel::updateGoodsDelayVisible(float dt) {

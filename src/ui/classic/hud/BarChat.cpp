@@ -105,6 +105,7 @@ std::string BarChat::recall(int step) {
 }
 
 void BarChat::repeatTypedLine() {
+  if (input_->isBoxKeyboard()) return;
   if (const std::string line = input_->getString(); model()->isAutoSay() && !line.empty()) lines_->sendMessage(line);
 }
 

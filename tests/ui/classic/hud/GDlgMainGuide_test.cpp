@@ -58,6 +58,17 @@ TEST_F(MainBar, ADigitOrADoubleClickUsesTheBeltButNotADigitThatIsTyped) {
   pass(1);
 }
 
+TEST_F(MainBar, RepeatsALineThatIsLeftThereButNoneThatIsBeingTyped) {
+  GMODEL::models()->getMessageModel()->clickMessageState(GMODEL::MessageModel::AutoSay);
+  hits(key::Enter);
+  engine::Input::text("Apples for s");
+  pass(31);
+  EXPECT_THAT(sent(), testing::Not(testing::Contains(Ext::SendSay)));
+  hits(key::Escape);
+  pass(31);
+  EXPECT_THAT(sent(), testing::Contains(Ext::SendSay));
+}
+
 TEST_F(MainBar, UpAndDownWalkThroughWhatWasSaid) {
   says("a"), says("b");
   hits(key::Up);
