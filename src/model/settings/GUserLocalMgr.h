@@ -40,6 +40,7 @@ class GUserLocalMgr : public Singleton<GUserLocalMgr> {
   // The player's settings: the server hands them over, each change goes back to it at once.
   void loadFromJson(const std::string& doc);
   std::string getUserLocalByKey(const std::string& key) const;
+  bool hasUserLocal(const std::string& key) const { return settings_.contains(key); }  // be it an empty text
   void saveUserLocal(const std::string& key, const std::string& value);
   std::string getUserLocalSkillByKey(int slot) const;  // a skill's id; "" or "0": the slot is empty
   void saveUserLocalSkill(int slot, const std::string& value);

@@ -37,6 +37,7 @@ BoxRule boxRuleOf(EventSMType option) {
 
 void storeBox(EventSMType option, CE::GMyInputBox* box) {
   const BoxRule rule = boxRuleOf(option);
+  if (rule.bounds && box->getString().empty()) box->setString(store()->getStateStringByTag(option));
   if (rule.inputMode == CE::GMyInputBox::ModeNumeric && (rule.bounds || !box->getString().empty()))
     form::tidyNumber(box, rule.bounds.value_or(form::Bounds{}));
   store()->emitMessageState(option, box->getString());

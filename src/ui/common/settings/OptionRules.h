@@ -16,7 +16,7 @@ struct BoxRule {
 };
 
 BoxRule boxRuleOf(EventSMType option);
-/// Brings what was typed within the option's rule, and stores it.
+/// Brings what was typed within the option's rule, and stores it. A number that was only erased comes back.
 void storeBox(EventSMType option, CE::GMyInputBox* box);
 
 /// It stores its percent when the ball is let go. The names of its three pictures begin with `pictures`.

@@ -47,7 +47,7 @@ TEST_P(ClassicSettings, BoxesKeepToTheirRulesAndClosingTakesWhatIsBeingTyped) {
     EventSMType option;
     const char *typed, *stored;
   } cases[] = {{"basic", exp_filter_num, "007", "7"},         {"basic", exp_filter_num, "", ""},
-               {"protect", protect_hp_low_num, "150", "99"},  {"protect", protect_mp_special_num, "", "1"},
+               {"protect", protect_hp_low_num, "150", "99"},  {"protect", protect_mp_special_num, "", "20"},
                {"protect", protect_hp_normal_time, "0", "1"}, {"skill", skill_auto_practice_time, "250", "250"}};
   for (const auto& [tab, option, typed, stored] : cases) {
     opens(tab);
@@ -97,7 +97,7 @@ TEST_P(ClassicSettings, ABoxThatScrollsOutOfSightEndsItsTyping) {
   fills("protect_drop_drug_1", "");
   fills("protect_drop_drug_5_time", "");
   EXPECT_EQ(valueOf(protect_drop_drug_1), "");
-  EXPECT_EQ(valueOf(protect_drop_drug_5_time), "1");
+  EXPECT_EQ(valueOf(protect_drop_drug_5_time), "1000");
 }
 
 TEST_P(ClassicSettings, APotionBeyondTheListBecomesTheFirstAndAPressBesideTheListClosesIt) {

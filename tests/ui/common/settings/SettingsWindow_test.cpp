@@ -36,7 +36,7 @@ TEST_F(Settings, NumbersAreKeptWithinTheBoundsOfTheirBoxes) {
                {"Basics", exp_filter_num, "", ""},
                {"Basics", exp_filter_num, "99999999999999999999", "999999999"},
                {"Potions", protect_hp_low_num, "100", "99"},
-               {"Potions", protect_hp_normal_num, "", "1"},
+               {"Potions", protect_hp_normal_num, "", "60"},
                {"Potions", protect_hp_normal_time, "0", "1"},
                {"Potions", protect_mp_normal_time, "99999", "99999"}};
   for (const auto& [tab, option, typed, stored] : cases) {
