@@ -6,6 +6,8 @@
 namespace GGAME::option_rules {
 namespace {
 
+constexpr int longestName = 30;  // of goods
+
 GControllerSettingMenu* store() { return GControllerSettingMenu::getInstance(); }
 
 }  // namespace
@@ -28,6 +30,7 @@ BoxRule boxRuleOf(EventSMType option) {
     case protect_drop_drug_3:
     case protect_drop_drug_4:
     case protect_drop_drug_5:
+      return {longestName, CE::GMyInputBox::ModeSingleLine};
     case good_input_search:
       return {10, CE::GMyInputBox::ModeSingleLine};
     default:  // intervals, and points of life

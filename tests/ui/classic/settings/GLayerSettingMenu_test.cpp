@@ -95,8 +95,10 @@ TEST_P(ClassicSettings, ABoxThatScrollsOutOfSightEndsItsTyping) {
   EXPECT_EQ(valueOf(protect_hp_low_num), "33");
   EXPECT_FALSE(window().findByName("protect_hp_low_num")->isVisible());
   fills("protect_drop_drug_1", "");
+  fills("protect_drop_drug_2", "Strong Blue Potion");
   fills("protect_drop_drug_5_time", "");
   EXPECT_EQ(valueOf(protect_drop_drug_1), "");
+  EXPECT_EQ(valueOf(protect_drop_drug_2), "Strong Blue Potion");
   EXPECT_EQ(valueOf(protect_drop_drug_5_time), "1000");
 }
 
