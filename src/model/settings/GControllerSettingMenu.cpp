@@ -5,6 +5,7 @@
 #include <set>
 
 #include "base/GTime.h"
+#include "base/StringTool.h"
 #include "data/GGoodsConfigMgr.h"
 #include "engine/io/json.h"
 #include "model/settings/GUserLocalMgr.h"
@@ -19,6 +20,7 @@
 namespace GGAME {
 
 using engine::Json;
+using GASSIST::StringTool;
 using GBASE::GTime;
 using GCORE::GUserLocalMgr;
 
@@ -105,7 +107,8 @@ void GControllerSettingMenu::initUserLocalData() {
   const auto* stored = GUserLocalMgr::getInstance();
   for (auto& [tag, config] : configs_) {
     config.value = stored->getUserLocalByKey(tag);
-    if (config.value.empty()) config.clearHero();
+    const bool mayBeEmpty = stored->hasUserLocal(tag) && !StringTool::isDigital(config.defaultValue);
+    if (config.value.empty() && !mayBeEmpty) config.clearHero();
   }
   for (auto& [name, entry] : goodsByName_) {
     entry.autoPick = stored->getUserLocalGoodByKey(name + autoPickSuffix) != "0";

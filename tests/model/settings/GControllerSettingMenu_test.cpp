@@ -65,8 +65,11 @@ struct Options : WorldStage {
 
 TEST_F(Options, TakeWhatTheServerKeptOverTheirDefaults) {
   set({{hide_body, 1}});
-  GUserLocalMgr::getInstance()->loadFromJson(R"([{"k": "auto_pick", "v": "0"}, {"k": "goods_tip", "v": ""}])");
+  GUserLocalMgr::getInstance()->loadFromJson(
+      R"([{"k": "auto_pick", "v": "0"}, {"k": "goods_tip", "v": ""}, {"k": "protect_drop_drug_1", "v": ""}])");
   EXPECT_FALSE(store.getStateByTag(auto_pick));
+  EXPECT_EQ(store.getStateStringByTag(protect_drop_drug_1), "") << "the player has cleared it";
+  EXPECT_EQ(store.getStateStringByTag(protect_drop_drug_2), "Strong Red Potion");
   EXPECT_TRUE(store.getStateByTag(goods_tip));
   EXPECT_FALSE(store.getStateByTag(hide_body)) << "that was another hero's";
 }
