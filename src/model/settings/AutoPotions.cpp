@@ -6,7 +6,9 @@
 #include "base/TextKeys.h"
 #include "data/GGoodsConfigMgr.h"
 #include "data/StringConfigMgr.h"
+#include "model/ModelManager.h"
 #include "model/chat/SystemLine.h"
+#include "model/hud/PanelModel.h"
 #include "model/settings/GControllerSettingMenu.h"
 #include "net/GNetBehaviorMgr.h"
 #include "world/actors/hero/GPlayerHost.h"
@@ -17,6 +19,7 @@ namespace GGAME {
 namespace {
 
 constexpr int lowHpInterval = 1500, shortestInterval = 500;
+constexpr int potion = 3;  // a type of goods
 
 /// A slot whose potions are fixed. Its switch is followed by the options for its threshold and its interval.
 struct FixedKind {
@@ -72,6 +75,7 @@ void AutoPotions::updateHpMpState(bool life, int value, int max) {
       if (slots_[id].on && percent <= slots_[id].threshold && drink(id, now)) return;
   };
   if (!life) return drinkFirstDue({NormalMp, SpecialMp});
+  watchDanger(value, percent, now);
   drinkFirstDue({LowHp, NormalHp, SpecialHp});
 
   for (int id = FirstDropDrug; id < slotCount; ++id) {
@@ -80,19 +84,33 @@ void AutoPotions::updateHpMpState(bool life, int value, int max) {
   }
 }
 
+/// One rescue is enough until life has been above the limit, or falls again: not at once, when it may still be coming.
+void AutoPotions::watchDanger(int life, int64_t percent, int64_t now) {
+  const bool falls = life < std::exchange(lastLife_, life);
+  if (percent > slots_[LowHp].threshold || (falls && getTimeEndFromGood(LowHp, now))) wasRescued_ = false;
+}
+
 bool AutoPotions::getTimeEndFromGood(int slot, int64_t now) const {
   return now - slots_[slot].lastUseTick > std::max(slots_[slot].interval, shortestInterval);
 }
 
 bool AutoPotions::drink(int slot, int64_t now) {
-  if (!getTimeEndFromGood(slot, now)) return false;
+  if (!getTimeEndFromGood(slot, now) || (slot == LowHp && wasRescued_)) return false;
   const FixedKind* kind = fixedKindOf(slot);
   bool carried = false;  // then it is only too early after another potion
   const auto use = [&](int id) { return id > 0 && userGood(id, carried); };
   const bool used = kind ? std::ranges::any_of(kind->goodsIds, use) : use(slots_[slot].goodsId);
   if (used) slots_[slot].lastUseTick = now;
+  if (used && slot == LowHp) onRescued();
   if (!carried && !std::exchange(slots_[slot].noGoodsShown, true)) reportNoGoods(slot);
   return used;
+}
+
+/// A scroll takes the hero away from the fight. After a drink it goes on.
+void AutoPotions::onRescued() {
+  wasRescued_ = true;
+  const auto* goods = GSET::GGoodsConfigMgr::getInstance()->getGoods(slots_[LowHp].goodsId);
+  if (goods && goods->type != potion) GMODEL::models()->getPanelModel()->stopAutoFight();
 }
 
 void AutoPotions::reportNoGoods(int slot) {

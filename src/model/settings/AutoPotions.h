@@ -29,12 +29,16 @@ class AutoPotions {
     bool noGoodsShown = false;
   };
 
+  void watchDanger(int life, int64_t percent, int64_t now);
   bool getTimeEndFromGood(int slot, int64_t now) const;
   bool drink(int slot, int64_t now);
+  void onRescued();
   void reportNoGoods(int slot);
   static bool userGood(int goodsId, bool& carried);
 
   std::array<Slot, slotCount> slots_;
+  int lastLife_ = 0;
+  bool wasRescued_ = false;  // from the danger that still lasts
 };
 
 }  // namespace GGAME

@@ -191,3 +191,22 @@ TEST_F(Potions, AreTriedSlotAfterSlot) {
   EXPECT_EQ(usedAfter(0, false, 70), 0);
   EXPECT_EQ(usedAfter(0, true, 70), 110);
 }
+
+TEST_F(Potions, OneRescueIsEnoughForADangerAndAScrollEndsTheFight) {
+  carry(hero.bag, 0, 60);
+  set({{protect_hp_low, 1}, {protect_hp_normal, 0}});
+  hub.autoFight = true;
+  EXPECT_EQ(usedAfter(2000, true, 15), 60);
+  EXPECT_FALSE(hub.autoFight);
+  EXPECT_EQ(usedAfter(100, true, 14), 0) << "that blow came before the answer";
+  for (int life : {14, 16}) EXPECT_EQ(usedAfter(2000, true, life), 0);
+  EXPECT_EQ(usedAfter(0, true, 15), 60) << "it falls again";
+  EXPECT_EQ(usedAfter(2000, true, 21), 0);
+  EXPECT_EQ(usedAfter(0, true, 20), 60);
+
+  carry(hero.bag, 0, 26);
+  set({{protect_hp_low_good, 1}});
+  hub.autoFight = true;
+  EXPECT_EQ(usedAfter(2000, true, 15), 26);
+  EXPECT_TRUE(hub.autoFight) << "it was only a drink";
+}
