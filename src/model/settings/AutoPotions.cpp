@@ -102,7 +102,8 @@ bool AutoPotions::drink(int slot, int64_t now) {
   const bool used = kind ? std::ranges::any_of(kind->goodsIds, use) : use(slots_[slot].goodsId);
   if (used) slots_[slot].lastUseTick = now;
   if (used && slot == LowHp) onRescued();
-  if (!carried && !std::exchange(slots_[slot].noGoodsShown, true)) reportNoGoods(slot);
+  const bool wasTold = std::exchange(slots_[slot].noGoodsShown, !carried);
+  if (!carried && !wasTold) reportNoGoods(slot);
   return used;
 }
 

@@ -210,3 +210,15 @@ TEST_F(Potions, OneRescueIsEnoughForADangerAndAScrollEndsTheFight) {
   EXPECT_EQ(usedAfter(2000, true, 15), 26);
   EXPECT_TRUE(hub.autoFight) << "it was only a drink";
 }
+
+TEST_F(Potions, AreMissedAloudEachTimeTheyRunOut) {
+  ChatLines chat;
+  chat.take();
+  for (int time = 0; time < 2; ++time) {
+    carry(hero.bag, 0, 12);
+    EXPECT_EQ(usedAfter(2000, true, 50), 12);
+    hero.bag.deleteGoods(0);
+    for (int i = 0; i < 2; ++i) EXPECT_EQ(usedAfter(2000, true, 50), 0);
+    EXPECT_EQ(chat.take().size(), 1u) << time;
+  }
+}
