@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "base/GString.h"
 #include "base/GTime.h"
 #include "base/TextKeys.h"
 #include "data/GGoodsConfigMgr.h"
@@ -61,7 +62,11 @@ void AutoPotions::setUp(const GControllerSettingMenu& options) {
     slot.on = options.getStateByTag(kind ? first : EventSMType::protect_drop_drug);
     slot.threshold = options.getNumberByTag(after(first, 1));
     slot.interval = options.getNumberByTag(after(first, 2));
-    if (!kind && slot.on) slot.goodsId = options.getConsumablesGoodIdByName(options.getStateStringByTag(first));
+    if (kind || !slot.on) continue;
+    GBASE::GString name(options.getStateStringByTag(first));
+    name.trim();  // phones add a space
+    slot.goodsId = options.getConsumablesGoodIdByName(name.text);
+    if (std::exchange(slot.typedName, name.text) != name.text) slot.noGoodsShown = false;
   }
 }
 
@@ -80,7 +85,7 @@ void AutoPotions::updateHpMpState(bool life, int value, int max) {
 
   for (int id = FirstDropDrug; id < slotCount; ++id) {
     const Slot& slot = slots_[id];
-    if (slot.on && slot.goodsId != -1 && slot.threshold >= 1 && loss >= slot.threshold && drink(id, now)) return;
+    if (slot.on && !slot.typedName.empty() && slot.threshold >= 1 && loss >= slot.threshold && drink(id, now)) return;
   }
 }
 
@@ -119,7 +124,9 @@ void AutoPotions::reportNoGoods(int slot) {
     GMODEL::addSystemLine(GSET::text(TextKey::protect_no_good) + what);
   };
   if (const FixedKind* kind = fixedKindOf(slot)) return report(GSET::text(kind->name));
-  if (const auto* goods = GSET::GGoodsConfigMgr::getInstance()->getGoods(slots_[slot].goodsId)) report(goods->dispname);
+  if (const auto* goods = GSET::GGoodsConfigMgr::getInstance()->getGoods(slots_[slot].goodsId))
+    return report(goods->dispname);
+  if (const std::string& name = slots_[slot].typedName; !name.empty()) report(name);
 }
 
 /// The goods with the next id count as the same potion.

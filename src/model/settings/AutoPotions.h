@@ -27,6 +27,7 @@ class AutoPotions {
     int interval = 3000;  // ms
     int64_t lastUseTick = 0;
     bool noGoodsShown = false;
+    std::string typedName;  // of the drop drugs
   };
 
   void watchDanger(int life, int64_t percent, int64_t now);

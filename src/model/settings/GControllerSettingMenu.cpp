@@ -60,6 +60,12 @@ std::set<int> tabsOf(const GSET::GGoodsConfig& goods) {
   return tabs;
 }
 
+std::string lowerCase(std::string text) {
+  for (char& letter : text)
+    if (letter >= 'A' && letter <= 'Z') letter += 'a' - 'A';
+  return text;
+}
+
 GCORE::GPlayerHost* host() { return GCORE::GPlayerHost::getInstance(); }
 
 }  // namespace
@@ -242,8 +248,13 @@ int GControllerSettingMenu::getGoodIdByName(const std::string& name) {
 }
 
 int GControllerSettingMenu::getConsumablesGoodIdByName(const std::string& name) {
-  const auto* goods = GSET::GGoodsConfigMgr::getInstance()->getGoods(name);
-  return goods && (goods->type == potion || goods->type == otherConsumable) ? getGoodIdByName(name) : -1;
+  const auto* table = GSET::GGoodsConfigMgr::getInstance();
+  const auto* goods = table->getGoods(name);
+  if (!goods) {
+    const auto named = std::ranges::find(table->rows(), lowerCase(name), [](auto& row) { return lowerCase(row.name); });
+    if (named != table->rows().end()) goods = table->getGoods(named->name);
+  }
+  return goods && (goods->type == potion || goods->type == otherConsumable) ? getGoodIdByName(goods->name) : -1;
 }
 
 int GControllerSettingMenu::getIndexGoodByIdBelt(int configId) const {

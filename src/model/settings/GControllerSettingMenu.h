@@ -73,7 +73,7 @@ class GControllerSettingMenu : public Singleton<GControllerSettingMenu> {
 
   // Goods by their names; -1 and false for unknown ones
   static int getGoodIdByName(const std::string& name);
-  static int getConsumablesGoodIdByName(const std::string& name);
+  static int getConsumablesGoodIdByName(const std::string& name);  // whatever its capitals
   bool getGoodAutopickByName(const std::string& name) const;
   bool getGoodShownameByName(const std::string& name) const;
 

@@ -211,6 +211,26 @@ TEST_F(Potions, OneRescueIsEnoughForADangerAndAScrollEndsTheFight) {
   EXPECT_TRUE(hub.autoFight) << "it was only a drink";
 }
 
+TEST_F(Potions, AreFoundHoweverTheirNamesAreTyped) {
+  carry(hero.bag, 0, 12);
+  set({{protect_hp_normal, 0}, {protect_drop_drug, 1}, {protect_drop_drug_1_percent, 10}});
+  store.emitMessageState(protect_drop_drug_2, "");
+  ChatLines chat;
+  chat.take();
+  for (const char* name : {"Red potion", " red Potion "}) {
+    store.emitMessageState(protect_drop_drug_1, name);
+    EXPECT_EQ(usedAfter(2000, true, 50), 12) << name;
+  }
+  for (const char* name : {"Rad Potion", "Red"}) {
+    store.emitMessageState(protect_drop_drug_1, name);
+    for (int i = 0; i < 2; ++i) EXPECT_EQ(usedAfter(2000, true, 50), 0);
+    EXPECT_THAT(chat.take(), ElementsAre(testing::EndsWith(name)));
+  }
+  store.emitMessageState(protect_drop_drug_1, " ");
+  EXPECT_EQ(usedAfter(2000, true, 50), 0);
+  EXPECT_THAT(chat.take(), IsEmpty());
+}
+
 TEST_F(Potions, AreMissedAloudEachTimeTheyRunOut) {
   ChatLines chat;
   chat.take();
