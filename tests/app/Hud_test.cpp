@@ -270,6 +270,13 @@ TEST_F(TouchHud, AnyAmountHasRoomInTheBagBesideItsPicture) {
   }
 }
 
+TEST_F(TouchHud, ShowsThatTheHeroFightsByItselfUntilItFalls) {
+  model.onHookClick();
+  EXPECT_TRUE(shows(named("autoActImg")));
+  hero.goDead();
+  EXPECT_FALSE(hub.autoFight || shows(named("autoActImg")));
+}
+
 TEST_F(TouchHud, SaysSoWhenLeavingIsNotAnswered) {
   model.onOutGame();
   pass(2.9f);
@@ -383,6 +390,17 @@ TEST_F(NarrowHud, HasTheMenuOfANameInTheChatInFrontOfItsButtons) {
   engine::Input::mouseUp(1, *name), frame();
   taps("Whisper");
   EXPECT_EQ(typed(), "/Tom Reed ");
+}
+
+TEST_F(DesktopHud, RepeatsALineThatIsLeftThereButNoneThatIsBeingTyped) {
+  GMODEL::models()->getMessageModel()->clickMessageState(GMODEL::MessageModel::AutoSay);
+  hit(key::Enter);
+  engine::Input::text("Apples for s");
+  pass(31);
+  EXPECT_THAT(sent(), Not(Contains(Asks::SendSay)));
+  hit(key::Escape);
+  pass(31);
+  EXPECT_THAT(sent(), Contains(Asks::SendSay));
 }
 
 TEST_F(DesktopHud, EndsTheTypedLineBeforeAQuestionIsDropped) {
