@@ -207,22 +207,22 @@ void GSkillBase::castSkillMobile() {
 }
 
 std::optional<GSkillBase::Aim> GSkillBase::aimByTouch() const {
-  const GCell cell = getTargetCell();
-  if (cell != GCell::CellNull) return Aim{cell, targets()->getTouchRole()};
-  if (rule_.kind == SkillKind::Aoe || isBufferSkill()) return Aim{host()->getPositionServer(), host()};
+  const std::optional<GCell> cell = getTargetCell();
+  if (cell && *cell != GCell::CellNull) return Aim{*cell, targets()->getTouchRole()};
+  if (isBufferSkill() || (cell && rule_.kind == SkillKind::Aoe)) return Aim{host()->getPositionServer(), host()};
   return {};
 }
 
-GCell GSkillBase::inRangeOrTell(GCell cell) const {
+std::optional<GCell> GSkillBase::inRangeOrTell(GCell cell) const {
   if (cell == GCell::CellNull || !outOfSkillRange(cell)) return cell;
   if (quiet_) return GCell::CellNull;
   const std::string tip = GSET::text(TextKey::skill_out_range_tip);
   panel()->addRightTips(1, tip);
   GGAME::ClassicListener::getInstance()->addTip(GGAME::ClassicListener::TipColor::Red, tip);
-  return GCell::CellNull;
+  return {};
 }
 
-GCell GSkillBase::getTargetCell() const {
+std::optional<GCell> GSkillBase::getTargetCell() const {
   if (canHangUp()) {
     const GCell target = panel()->getTargetCell(), tapped = targets()->getTappedCell();
     const bool meansTarget = tapped == GCell::CellNull || (target != GCell::CellNull && askedOnPad());
@@ -230,7 +230,8 @@ GCell GSkillBase::getTargetCell() const {
   }
   const GRole* touched = targets()->getTouchRole();
   if (!touched) return findTargetCell();
-  return inRangeOrTell(touched->getPosition()) == GCell::CellNull ? GCell::CellNull : touched->getPositionServer();
+  const auto cell = inRangeOrTell(touched->getPosition());
+  return cell == touched->getPosition() ? touched->getPositionServer() : cell;
 }
 
 /// The player has chosen nobody.

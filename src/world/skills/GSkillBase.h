@@ -58,9 +58,10 @@ class GSkillBase {
   Aim aimByMouse() const;
   void setLockRole() const;
   std::optional<Aim> aimByTouch() const;
-  GCell getTargetCell() const;
+  // Where to, or CellNull. None: that is too far away, and the player was told.
+  std::optional<GCell> getTargetCell() const;
   GCell findTargetCell() const;
-  GCell inRangeOrTell(GCell cell) const;
+  std::optional<GCell> inRangeOrTell(GCell cell) const;
   void castAtkMobile();
   void actAtk() const;
 

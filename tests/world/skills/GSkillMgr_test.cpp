@@ -60,6 +60,7 @@ TEST_F(Skills, GoAtTheTouchedEnemyWhileItIsInRange) {
   EXPECT_EQ(touchCast(28), "28 at 28,20");
   GMonsterMgr::getInstance()->monsterMove(5, 29, 20, Right);
   EXPECT_EQ(touchCast(25), "nothing");
+  EXPECT_EQ(touchCast(28), "nothing");
 }
 
 TEST_F(Skills, AreAimedAtTappedGroundIfTheyAreMeantForItOrThereIsNoEnemy) {
