@@ -40,10 +40,12 @@ std::optional<int> valueOf(const GSkillBase& skill, GSET::Numbers GSET::GSkillCo
   return byLevel.empty() ? 0 : byLevel[std::min<size_t>(skill.level, byLevel.size() - 1)];
 }
 
+bool fightsPlayers() { return host()->atkMode != GMODEL::peaceMode; }
+
 GRole* nearestEnemy() {
   const GCell centre = host()->getPosition();
   const bool playersFirst = hub()->sceneGame && hub()->sceneGame->mobileState.priorAtkPlayer();
-  if (playersFirst && host()->atkMode != GMODEL::peaceMode) {
+  if (playersFirst && fightsPlayers()) {
     if (GRole* player = grid()->findNearlyPlayer(centre)) return player;
   }
   return grid()->findNearlyMonster(centre);
@@ -158,10 +160,17 @@ void GSkillBase::castQuietly(GRole* enemy) {
   quiet_ = true;
   if (!enemy) {
     GGAME::GGameMgr::isMobile() ? castSkillMobile() : castSkill();
-  } else if (mayBegin() && release({enemy->getPositionServer(), enemy})) {
+  } else if (isMeantFor(*enemy) && mayBegin() && release({enemy->getPositionServer(), enemy})) {
     castSuccess();
   }
   quiet_ = false;
+}
+
+/// In peace no other player is struck, and nobody helps a wild monster.
+bool GSkillBase::isMeantFor(const GRole& role) const {
+  const MapObjType type = role.getObjType();
+  if (!isBufferSkill()) return type != MAP_OBJ_PLAYER || fightsPlayers();
+  return type != MAP_OBJ_MONSTER || static_cast<const GMonster&>(role).isPet();
 }
 
 // With the mouse
@@ -182,6 +191,7 @@ GSkillBase::Aim GSkillBase::aimByMouse() const {
     role = hub()->getLockRole();
   }
   if (!role) role = hub()->getSelectedRole();
+  if (role && isBufferSkill() && !isMeantFor(*role)) role = host();
 
   Aim aim{role ? role->getPositionServer() : hub()->mouseCell, role};
   if (!canCastSelf() && (role ? role == host() : aim.cell == host()->getPosition())) return {randomCell()};
@@ -208,9 +218,14 @@ void GSkillBase::castSkillMobile() {
 
 std::optional<GSkillBase::Aim> GSkillBase::aimByTouch() const {
   const std::optional<GCell> cell = getTargetCell();
-  if (cell && *cell != GCell::CellNull) return Aim{*cell, targets()->getTouchRole()};
+  if (cell && *cell != GCell::CellNull) return Aim{*cell, touchedRole()};
   if (isBufferSkill() || (cell && rule_.kind == SkillKind::Aoe)) return Aim{host()->getPositionServer(), host()};
   return {};
+}
+
+GRole* GSkillBase::touchedRole() const {
+  GRole* role = targets()->getTouchRole();
+  return role && isMeantFor(*role) ? role : nullptr;
 }
 
 std::optional<GCell> GSkillBase::inRangeOrTell(GCell cell) const {
@@ -223,18 +238,21 @@ std::optional<GCell> GSkillBase::inRangeOrTell(GCell cell) const {
 }
 
 std::optional<GCell> GSkillBase::getTargetCell() const {
+  const GRole* touched = touchedRole();
   if (canHangUp()) {
     const GCell target = panel()->getTargetCell(), tapped = targets()->getTappedCell();
     const bool meansTarget = tapped == GCell::CellNull || (target != GCell::CellNull && askedOnPad());
-    return inRangeOrTell(meansTarget ? target : tapped);
+    if (!meansTarget) return inRangeOrTell(tapped);
+    // Armed on the pad it goes where the finger says, even onto a friend.
+    const bool isArmed = GGAME::UIRoot::getInstance()->skillPad().getHangUpSkillId() == id;
+    if (touched || isArmed || target == GCell::CellNull) return inRangeOrTell(target);
   }
-  const GRole* touched = targets()->getTouchRole();
   if (!touched) return findTargetCell();
   const auto cell = inRangeOrTell(touched->getPosition());
   return cell == touched->getPosition() ? touched->getPositionServer() : cell;
 }
 
-/// The player has chosen nobody.
+/// The player has chosen nobody whom it is meant for.
 GCell GSkillBase::findTargetCell() const {
   if (isBufferSkill()) return GCell::CellNull;
   if (GRole* enemy = nearestEnemy(); enemy && !outOfSkillRange(enemy->getPosition())) {
@@ -246,7 +264,7 @@ GCell GSkillBase::findTargetCell() const {
 }
 
 void GSkillBase::castAtkMobile() {
-  GRole* enemy = targets()->getTouchRole();
+  GRole* enemy = touchedRole();
   if (!enemy) {
     enemy = nearestEnemy();
     if (enemy && distanceTo(enemy->getPosition()) > searchReach) enemy = nullptr;

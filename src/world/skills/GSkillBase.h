@@ -55,9 +55,11 @@ class GSkillBase {
   bool release(Aim aim);
   void castSuccess();
 
+  bool isMeantFor(const GRole& role) const;
   Aim aimByMouse() const;
   void setLockRole() const;
   std::optional<Aim> aimByTouch() const;
+  GRole* touchedRole() const;  // null also if it isn't meant for that one
   // Where to, or CellNull. None: that is too far away, and the player was told.
   std::optional<GCell> getTargetCell() const;
   GCell findTargetCell() const;

@@ -63,6 +63,47 @@ TEST_F(Skills, GoAtTheTouchedEnemyWhileItIsInRange) {
   EXPECT_EQ(touchCast(28), "nothing");
 }
 
+TEST_F(Skills, StrikeNoFriendInPeaceButTheNearestEnemy) {
+  learn({25, 28, 71, 77});
+  addMonster(5, {22, 20});
+  auto* friendly = addPlayer(7, {18, 20});
+  const auto castAt = [&](GRole* touched, unsigned short id) {
+    targets.setTouchRole(touched);
+    return touchCast(id);
+  };
+  const auto strikes = [&] {
+    pass(3);
+    targets.setTouchRole(friendly);
+    skills.castSkillMobile(SKILL_ATTACK);
+    const auto kind = hero.tracker.getKind();
+    hero.trackClear();
+    return kind;
+  };
+  EXPECT_EQ(castAt(friendly, 25), "25 at 22,20 on 5");
+  EXPECT_EQ(castAt(friendly, 28), "28 at 22,20");
+  EXPECT_EQ(castAt(friendly, 71), "71 at 18,20 on 7");
+  EXPECT_EQ(castAt(friendly, 77), "77 at 18,20");
+  EXPECT_EQ(strikes(), GTrackMgr::Monster);
+
+  hero.atkMode = 1;
+  EXPECT_EQ(castAt(friendly, 25), "25 at 18,20 on 7");
+  EXPECT_EQ(strikes(), GTrackMgr::Player);
+
+  hero.atkMode = 0;
+  skills.getSkill(25)->castQuietly(friendly);
+  EXPECT_EQ(cast(), "nothing") << "again and again, either";
+}
+
+TEST_F(Skills, ThatHelpAreForTheHeroWhenAMonsterIsTouchedButAlsoForPets) {
+  learn({71, 77});
+  auto* monster = addMonster(5, {22, 20});
+  targets.setTouchRole(monster);
+  EXPECT_EQ(touchCast(71), "71 at 20,20 on 1");
+  EXPECT_EQ(touchCast(77), "77 at 20,20");
+  monster->setOwner("Player 1");
+  EXPECT_EQ(touchCast(71), "71 at 22,20 on 5");
+}
+
 TEST_F(Skills, AreAimedAtTappedGroundIfTheyAreMeantForItOrThereIsNoEnemy) {
   options.emitMessageState(EventSMType::auto_move, 0);
   learn({21, 25, 28, 71});
@@ -162,6 +203,7 @@ TEST_F(SkillsByKey, GoWhereTheMousePointsAndSomeStayWithTheirTarget) {
   EXPECT_EQ(castBy(1, {24, 20}), "25 at 24,20 on 5");
   EXPECT_EQ(castBy(1, {16, 22}), "25 at 24,20 on 5");
   EXPECT_EQ(castBy(2, {16, 22}), "28 at 16,22");
+  EXPECT_EQ(castBy(3, {24, 20}), "71 at 20,20 on 1") << "nobody heals a monster";
 }
 
 TEST_F(SkillsByKey, RaiseNoFireWallOnAWallOrInASafeArea) {
