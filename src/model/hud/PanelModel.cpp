@@ -172,7 +172,11 @@ void PanelModel::addGoodsTips(const GGoods* goods) {
   if (goods) addTopLeftTips(0, goods->dispname + " " + text(TextKey::finded));
 }
 
-void PanelModel::addCheckMPTips() { addTopLeftTips(0, text(TextKey::skill_no_mp)); }
+void PanelModel::addCheckMPTips() {
+  const std::string tip = text(TextKey::skill_no_mp);
+  addTopLeftTips(0, tip);
+  GGAME::ClassicListener::getInstance()->addTip(GGAME::ClassicListener::TipColor::Red, tip);
+}
 
 void PanelModel::addCallMessageString(const std::string& document) {
   if (notify && !document.empty() && notify->getPanelCall()) banner_.add(document);

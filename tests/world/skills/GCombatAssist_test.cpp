@@ -4,7 +4,6 @@
 #include "model/ModelManager.h"
 #include "model/hud/PanelModel.h"
 #include "net/GNetBehaviorMgr.h"
-#include "scene/ClassicListener.h"
 #include "support/game/ChatLines.h"
 #include "world/actors/TargetMgr.h"
 #include "world/map/GMap.h"
@@ -211,11 +210,7 @@ TEST_F(Assistant, LeavesABeltCellEmptyThatThePlayerEmptied) {
 }
 
 TEST_F(Assistant, PractisesWithoutAWordButWhereThatIsForbidden) {
-  struct Tips : GGAME::ClassicListener {
-    Tips() { setInstance(this); }
-    void addTip(TipColor, Text text) override { shown.push_back(text); }
-    std::vector<std::string> shown;
-  } tips;
+  const ClassicTips tips;
   options.emitMessageState(EventSMType::skill_auto_practice, 1);
   options.emitMessageState(EventSMType::skill_auto_practice_time, 5000);
   enterMap({.name = "Cloud Pass"}, {30, 19});  // in the safe area

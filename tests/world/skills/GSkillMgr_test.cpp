@@ -1,3 +1,4 @@
+#include "data/StringConfigMgr.h"
 #include "world/actors/TargetMgr.h"
 #include "world/actors/monsters/GMonsterMgr.h"
 #include "world/skills/SkillStage.h"
@@ -160,10 +161,12 @@ TEST_F(Skills, LeadNoBlowToGroundThatCannotBeReachedOrWasLeftBehind) {
   }
 }
 
-TEST_F(Skills, CoolDownAlsoAfterTheManaWasLacking) {
+TEST_F(Skills, CoolDownAlsoAfterTheManaWasLackingWhichIsTold) {
   learn({27});
   hero.mp = 7;
+  const ClassicTips tips;
   EXPECT_EQ(touchCast(27), "nothing");
+  EXPECT_THAT(tips.shown, testing::ElementsAre(GSET::text("skill_no_mp")));
   hero.mp = 8;
   pass(1.9f);
   EXPECT_FALSE(skills.checkSkillCD(27));

@@ -1,8 +1,16 @@
 // The world's stage with a hero who knows some skills, and what it cast in words.
 #pragma once
 
+#include "scene/ClassicListener.h"
 #include "world/actors/hero/HeroStage.h"
 #include "world/skills/GSkillMgr.h"
+
+/// What passes by in the classic interfaces.
+struct ClassicTips : GGAME::ClassicListener {
+  ClassicTips() { setInstance(this); }
+  void addTip(TipColor, Text text) override { shown.push_back(text); }
+  std::vector<std::string> shown;
+};
 
 struct SkillStage : HeroStage {
   using HeroStage::HeroStage;
