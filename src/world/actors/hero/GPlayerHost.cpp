@@ -67,8 +67,9 @@ void GPlayerHost::onEnterMap(GMap* map, engine::Node* layer) {
   endOrderedMove();
   models()->getPanelModel()->fbCountdown.clear();
   GPlayer::onEnterMap(map, layer);
-  if (hp < 1) goDeadEnd();
-  requestPending = moveFlag = dead = false;
+  dead = hp < 1;
+  if (dead) goDeadEnd();
+  requestPending = moveFlag = false;
   serverCell = position_;
   restoreBuffers();
 

@@ -79,6 +79,14 @@ TEST_F(HeroSteps, ThatTheServerOrdersRaiseNobodyEither) {
   EXPECT_TRUE(liesStill()) << "struck";
 }
 
+TEST_F(HeroSteps, BeginNoSoonerThanItIsRevivedWhenItComesToAMapDead) {
+  hero.setHP(0);
+  enterMap({});
+  EXPECT_FALSE(hero.goMove(Right));
+  hero.comeAlive();
+  EXPECT_TRUE(hero.goMove(Right));
+}
+
 TEST_F(HeroSteps, StopShortOfWhatIsInTheWay) {
   enterMap(MadeUpMap().walls({{22, 20}, {19, 19}, {19, 20}, {19, 21}, {20, 19}}));
   addMonster(5, {20, 21});
