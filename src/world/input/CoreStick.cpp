@@ -11,7 +11,6 @@ namespace GGAME {
 
 namespace {
 
-constexpr float deadZone = 8;
 constexpr float arrowPointsTo = 37.1376953125f;  // in its picture; degrees from the right, upward
 constexpr int leastLifeToRun = 11;
 

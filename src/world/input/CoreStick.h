@@ -9,6 +9,8 @@ namespace GGAME {
 /// Its holder hands it the touches. Unless the player has fixed it, it comes to where the finger lands.
 class CoreStick : public engine::Sprite {
  public:
+  static constexpr float deadZone = 8;
+
   struct Shape {
     float size;
     float reach, arrowDistance;  // from the middle

@@ -25,28 +25,21 @@ CoreStick* DualJoyStick::addStick(const char* name, const CoreStick::Shape& shap
 }
 
 GASSIST::InputAction DualJoyStick::getState() const {
-  return !active_ ? GASSIST::ActionNone : active_ == running_ ? GASSIST::ActionRun : GASSIST::ActionWalk;
+  const CoreStick* steered = fingers_.steered();
+  return !steered ? GASSIST::ActionNone : steered == running_ ? GASSIST::ActionRun : GASSIST::ActionWalk;
 }
 
 bool DualJoyStick::onTouchBegan(Touch* touch, Event*) {
   if (!GSpriteTool::worldPosInNode(this, touch->location)) return false;
   for (CoreStick* stick : {running_, walking_}) {
     if (!GSpriteTool::touchInObjectSprite(stick, touch)) continue;
-    if (active_) active_->letGo();
-    active_ = stick;
-    finger_ = touch->id;
-    stick->press(touch->location);
+    fingers_.land(*touch, *stick);
     return true;
   }
   return false;
 }
 
-void DualJoyStick::onTouchMoved(Touch* touch, Event*) {
-  if (active_ && touch->id == finger_) active_->pull(touch->location);
-}
-
-void DualJoyStick::onTouchEnded(Touch* touch, Event*) {
-  if (active_ && touch->id == finger_) std::exchange(active_, nullptr)->letGo();
-}
+void DualJoyStick::onTouchMoved(Touch* touch, Event*) { fingers_.move(*touch); }
+void DualJoyStick::onTouchEnded(Touch* touch, Event*) { fingers_.lift(*touch); }
 
 }  // namespace GGAME

@@ -4,6 +4,7 @@
 #include "engine/ui/layout.h"
 #include "world/input/CoreStick.h"
 #include "world/input/InputAction.h"
+#include "world/input/StickFingers.h"
 
 namespace GGAME {
 
@@ -24,8 +25,8 @@ class DualJoyStick : public engine::Layout {
  private:
   CoreStick* addStick(const char* name, const CoreStick::Shape& shape);
 
-  CoreStick *walking_ = nullptr, *running_ = nullptr, *active_ = nullptr;
-  int finger_ = -1;  // of several, the last one steers
+  CoreStick *walking_ = nullptr, *running_ = nullptr;
+  StickFingers fingers_;
 };
 
 }  // namespace GGAME

@@ -14,31 +14,23 @@ constexpr float runThreshold = 64.5f;
 
 bool JoyStick::init() {
   if (!CoreStick::init(shape)) return false;
-  const auto ended = [this](Touch* touch, Event*) { onTouchEnded(touch); };
-  listen(engine::TouchHandlers{.began = [this](Touch* touch, Event*) { return onTouchBegan(touch); },
-                               .moved = [this](Touch* touch, Event*) { onTouchMoved(touch); },
+  const auto ended = [this](Touch* touch, Event*) { fingers_.lift(*touch); };
+  listen(engine::TouchHandlers{.began =
+                                   [this](Touch* touch, Event*) {
+                                     if (!GASSIST::GSpriteTool::worldPosInNode(this, touch->location)) return false;
+                                     fingers_.land(*touch, *this);
+                                     return true;
+                                   },
+                               .moved = [this](Touch* touch, Event*) { fingers_.move(*touch); },
                                .ended = ended,
                                .cancelled = ended,
                                .swallow = true});
   return true;
 }
 
-bool JoyStick::onTouchBegan(Touch* touch) {
-  if (!GASSIST::GSpriteTool::worldPosInNode(this, touch->location)) return false;
-  finger_ = touch->id;
-  press(touch->location);
-  return true;
-}
-
-void JoyStick::onTouchMoved(Touch* touch) {
-  if (touch->id == finger_ && pull(touch->location))
-    state_ = pullLength() > runThreshold ? GASSIST::ActionRun : GASSIST::ActionWalk;
-}
-
-void JoyStick::onTouchEnded(Touch* touch) {
-  if (touch->id != finger_) return;
-  letGo();
-  state_ = GASSIST::ActionNone;
+GASSIST::InputAction JoyStick::getState() const {
+  if (heading().direction == GCORE::noDirection) return GASSIST::ActionNone;
+  return pullLength() > runThreshold ? GASSIST::ActionRun : GASSIST::ActionWalk;
 }
 
 }  // namespace GGAME

@@ -3,6 +3,7 @@
 
 #include "world/input/CoreStick.h"
 #include "world/input/InputAction.h"
+#include "world/input/StickFingers.h"
 
 namespace GGAME {
 
@@ -11,17 +12,12 @@ class JoyStick : public CoreStick {
   static engine::RefPtr<JoyStick> create() { return engine::create<JoyStick>(); }
   bool init() override;
 
-  GASSIST::InputAction getState() const { return state_; }
+  GASSIST::InputAction getState() const;
   void doWalk() const { doMove(false); }
   void doRun() const { doMove(true); }
 
  private:
-  bool onTouchBegan(engine::Touch* touch);
-  void onTouchMoved(engine::Touch* touch);
-  void onTouchEnded(engine::Touch* touch);
-
-  GASSIST::InputAction state_ = GASSIST::ActionNone;
-  int finger_ = -1;  // of several, the last one steers
+  StickFingers fingers_;
 };
 
 }  // namespace GGAME

@@ -137,6 +137,26 @@ TEST_F(Fingers, OfTheTwoSticksOneWalksAndOneRuns) {
   EXPECT_EQ(controls.dual->getState(), GASSIST::ActionNone);
 }
 
+TEST_F(Fingers, AnotherOneBesideTheThumbTakesTheStickOnlyWhileItPulls) {
+  scene().inputCoolDown = 100;
+  for (const bool two : {false, true}) {
+    controls.switchJoyStick(two);
+    const Vec2 thumb = two ? onRun : onSingle;
+    const auto* held = two ? static_cast<GGAME::CoreStick*>(controls.dual->childByName("run")) : &stick;
+    const auto heading = [&] { return held->heading().direction; };
+    pull(thumb, {0, 60});
+    pull(thumb, {3, 0}, 2);
+    EXPECT_EQ(heading(), 0) << "it rests there";
+    Input::touchMoved(2, thumb + Vec2{60, 0});
+    frame();
+    EXPECT_EQ(heading(), 2);
+    letGo(2);
+    EXPECT_EQ(heading(), 0);
+    letGo();
+    EXPECT_EQ(heading(), noDirection);
+  }
+}
+
 TEST_F(Fingers, AHeldStickGoesAroundACornerAndWaitsForTheServer) {
   enterMap(MadeUpMap{}.walls({{21, 20}}));
   serverAgrees = false;
