@@ -431,6 +431,25 @@ TEST_P(GoodsUnderAFinger, AreUsedWhereATapBeganOnTheBelt) {
   for (const int field : {int(GCORE::CarryBelt), 4}) EXPECT_EQ(request->readChar8(), field);
 }
 
+TEST_P(GoodsUnderAFinger, AreUsedWhileAnotherOneRestsOnACellButNotWhileItCarries) {
+  constexpr int thumb = 3;
+  const Vec2 there = placeOf(belt);
+  for (const std::string& rest : {cell(0), cell(20), coins}) {
+    Input::touchBegan(thumb, placeOf(rest)), frame();
+    takes(belt, there), letsGo(there);
+    EXPECT_THAT(done(), ElementsAre(Ask::UseGoods)) << rest;
+    Input::touchEnded(thumb, placeOf(rest)), pass(1);
+    EXPECT_THAT(done(), IsEmpty()) << rest;
+  }
+  if (isClassic) return;  // its belt answers all the same
+  takes(cell(0), placeOf(cell(10)));
+  Input::touchBegan(thumb, there), frame();
+  Input::touchEnded(thumb, there), frame();
+  EXPECT_THAT(done(), IsEmpty());
+  letsGo(placeOf(cell(10)));
+  EXPECT_THAT(done(), ElementsAre(Ask::MoveGoods));
+}
+
 FOR_FAMILIES(GoodsUnderAFinger, "touch", "classic-touch");
 
 }  // namespace

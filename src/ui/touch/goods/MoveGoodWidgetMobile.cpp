@@ -73,45 +73,52 @@ bool MoveGoodWidgetMobile::init() {
                                .ended = [this](Touch* touch, Event*) { onEnded(*touch); },
                                .cancelled =
                                    [this](Touch* touch, Event*) {
-                                     if (follows(*touch)) letGo();
+                                     if (fingers_.erase(touch->id)) putBack();
                                    }});
   return true;
 }
 
 bool MoveGoodWidgetMobile::onBegan(const Touch& touch, Event& event) {
-  if (follows(touch)) letGo();  // its end was lost
-  if (grip_) return false;
+  if (fingers_.erase(touch.id)) putBack();  // its end was lost
+  if (carries()) return false;
   GameRoot* root = GameRoot::running();
   secondTap_ = root ? dismissTips(*root, touch.location, event) : nullptr;
-  finger_ = touch.id;
+  newest_ = touch.id;
   moveTo(touch.location);
   return true;
 }
 
 void MoveGoodWidgetMobile::grip(Grip grip) {
-  if (grip_) return;
-  grip_ = std::move(grip);
-  if (secondTap_) grip_->onTap = secondTap_;
-  moveDistance_ = 0;
-  dragBegun_ = grip_->dragsFrom == 0;
-  if (dragBegun_) pickUp(grip_->place);
+  if (carries()) return;
+  if (secondTap_) grip.onTap = secondTap_;
+  const bool dragsAtOnce = grip.dragsFrom == 0;
+  fingers_[newest_] = {std::move(grip), 0, dragsAtOnce};
+  if (dragsAtOnce) pickUpWith(newest_);
+}
+
+void MoveGoodWidgetMobile::pickUpWith(int finger) {
+  pickUp(fingers_.at(finger).grip.place);
+  if (carries()) std::erase_if(fingers_, [=](auto& entry) { return entry.first != finger; });
 }
 
 void MoveGoodWidgetMobile::onMoved(const Touch& touch) {
-  if (!follows(touch)) return;
+  const auto found = fingers_.find(touch.id);
+  if (found == fingers_.end()) return;
   if (isBlocked(touch)) return letGo();
+  auto& [grip, moveDistance, dragBegun] = found->second;
   moveTo(touch.location);
   const engine::Vec2 way = touch.location - touch.start;
-  moveDistance_ = std::max(moveDistance_, int(std::hypot(way.x, way.y)));
-  if (moveDistance_ < grip_->dragsFrom || std::exchange(dragBegun_, true)) return;
-  if (isMeantFor(grip_->node.get())) pickUp(grip_->place);  // others may have come there
+  moveDistance = std::max(moveDistance, int(std::hypot(way.x, way.y)));
+  if (moveDistance < grip.dragsFrom || std::exchange(dragBegun, true)) return;
+  if (isMeantFor(grip.node.get())) pickUpWith(touch.id);  // others may have come there
 }
 
 void MoveGoodWidgetMobile::onEnded(const Touch& touch) {
-  if (!follows(touch)) return;
-  if (isBlocked(touch)) return letGo();
-  const Grip grip = *std::exchange(grip_, std::nullopt);
-  const bool tapped = grip.alwaysTaps || moveDistance_ <= Grip::tapReach;
+  const auto found = fingers_.extract(touch.id);
+  if (!found) return;
+  if (isBlocked(touch)) return putBack();
+  const auto& [grip, moveDistance, dragBegun] = found.mapped();
+  const bool tapped = grip.alwaysTaps || moveDistance <= Grip::tapReach;
   if (!tapped && hasSlipped(touch.start, touch.location)) return putBack();
   if (!isEmpty()) onMoveEnd(tapped ? touch.start : touch.location, tapped);  // a tap may slip off its cell
   if (tapped && grip.onTap && grip.node->isOnStage()) grip.onTap();
@@ -127,7 +134,7 @@ void MoveGoodWidgetMobile::onMoveEnd(engine::Vec2 point, bool tapped) {
 }
 
 void MoveGoodWidgetMobile::letGo() {
-  grip_.reset();
+  fingers_.clear();
   putBack();
 }
 

@@ -1,6 +1,8 @@
 // Drags goods with a finger. It hears of every touch before the windows do, and lets them have it too.
 #pragma once
 
+#include <map>
+
 #include "ui/common/goods/GoodsHand.h"
 #include "ui/touch/TouchLook.h"
 
@@ -20,13 +22,17 @@ class MoveGoodWidgetMobile : public GoodsHand {
   void onMoved(const engine::Touch& touch);
   void onEnded(const engine::Touch& touch);
   void onMoveEnd(engine::Vec2 point, bool tapped);
-  bool follows(const engine::Touch& touch) const { return grip_ && touch.id == finger_; }
+  void pickUpWith(int finger);
+  bool carries() const { return !isEmpty() && !fingers_.empty(); }
 
-  std::optional<Grip> grip_;  // while there is one, other fingers don't count
-  kit::Act secondTap_;        // what it does on the goods that the tip was about
-  int finger_ = -1;
-  int moveDistance_ = 0;  // the farthest that it has been from where it began
-  bool dragBegun_ = false;
+  struct Finger {
+    Grip grip;
+    int moveDistance = 0;  // the farthest that the finger has been from where it began
+    bool dragBegun = false;
+  };
+  std::map<int, Finger> fingers_;  // on cells. While one carries something, others don't count
+  kit::Act secondTap_;             // what the newest does on the goods that the tip was about
+  int newest_ = -1;
 };
 
 }  // namespace GGAME
