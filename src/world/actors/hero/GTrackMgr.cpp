@@ -148,6 +148,7 @@ void GTrackMgr::goPath() {
 
 void GTrackMgr::trackMoveOver() {
   if (endsOnTarget() && owner_->isInMapBlock(target_)) return giveUp();  // it got as near as it can
+  if (kind_ == Monster || kind_ == Player) return goReTrack();           // he was pushed away from it
   if (kind_ == Goods) owner_->compareTouchHostCell(true);
   kind_ = None;
 }

@@ -118,6 +118,14 @@ TEST_F(Tracking, ChasesAMonsterUntilItIsDead) {
   EXPECT_EQ(hero.getPosition().Distance({26, 22}), 1);
   EXPECT_EQ(hero.getPosition().moved(hero.getDirection()), GCell(26, 22));
 
+  for (const int away : {1, 2, 3}) {
+    pass(0.5f);
+    const GCell cell = boar->getPosition();
+    GMonsterMgr::getInstance()->monsterMove(5, cell.x + away, cell.y, Down);
+    nextBlow();
+    EXPECT_EQ(hero.getPosition().Distance({cell.x + away, cell.y}), 1) << "it was pushed";
+  }
+
   boar->recvSkillHurt(SKILL_ATTACK, 100, 0, false, false);
   EXPECT_THAT(walk(), IsEmpty());
 }
