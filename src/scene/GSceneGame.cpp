@@ -116,7 +116,6 @@ void GSceneGame::giveUpWorld() {
   stopUpdateScene();
   leaveMap();
   putFiguresOn(nullptr);
-  hub()->pendingSkill = SKILL_NONE;
   hub()->mouseCaptured = nullptr;
   hub()->sceneGame = nullptr;
 }

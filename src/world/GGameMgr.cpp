@@ -58,7 +58,28 @@ void GGameMgr::setGameRunning(bool running) {
   gameRunning_ = running;
   if (running) return;
   hoverRole_ = selectedRole_ = lockRole_ = nullptr;  // they are about to be deleted
-  autoFight = savageBumpPending = false;
+  autoFight = false;
+  forgetSkill();
+}
+
+void GGameMgr::keepSkill(uint32_t skill) {
+  savageBumpPending = skill == SKILL_SAVAGE_BUMP;
+  pendingSkill = savageBumpPending ? noSkill : skill;
+  skillKeptAt_ = GBASE::GTime::getCurrentTick();
+}
+
+void GGameMgr::forgetSkill() {
+  savageBumpPending = false;
+  pendingSkill = noSkill;
+  if (!sceneGame) return;
+  sceneGame->mobileState.skillId = SKILL_NONE;
+  sceneGame->keyboardState.takeSkillKey();
+}
+
+uint32_t GGameMgr::keptSkill() {
+  constexpr int longestWait = 2000;  // ms
+  if (GBASE::GTime::getCurrentTick() - skillKeptAt_ > longestWait) forgetSkill();
+  return savageBumpPending ? SKILL_SAVAGE_BUMP : pendingSkill;
 }
 
 bool GGameMgr::isKeyboardLive() const { return sceneGame && gameRunning_; }

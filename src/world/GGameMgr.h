@@ -48,7 +48,7 @@ class GGameMgr : public Singleton<GGameMgr> {
   // The map
   void setGameRunning(bool running);  // a map is entered
   bool isGameRunning() const { return gameRunning_; }
-  void onEnterMap() { savageBumpPending = false; }
+  void onEnterMap() { forgetSkill(); }
   void onLeaveMap() {}
 
   // What the game scene answers; false and null without one
@@ -61,6 +61,11 @@ class GGameMgr : public Singleton<GGameMgr> {
   GLayer_GameObj* getObjLayer() const;
   engine::Layer* getGridLayer() const;
   engine::Layer* getGameActiveLayer() const;
+
+  // The skill that waits until the hero is free. The last one counts, and none for long.
+  void keepSkill(uint32_t skill);
+  void forgetSkill();  // the player has changed his mind; also one that he has just asked for
+  uint32_t keptSkill();
 
   void showLoading();
   void hideLoading();
@@ -83,7 +88,7 @@ class GGameMgr : public Singleton<GGameMgr> {
   float gameSceneScale = 1;                  // of the map
   std::string advertText;                    // shown on entering the game
   uint8_t safeAreaCross = 0;                 // 1: nobody blocks a cell of a safe area
-  bool savageBumpPending = false;            // these two skills wait for their moment
+  bool savageBumpPending = false;            // the skill that waits is the charge, or else this one
   uint32_t pendingSkill = noSkill;
   bool shopChanged = false;   // the shop loads its table anew when it opens
   bool stallOffline = false;  // leaving, with the stall staying behind
@@ -99,7 +104,7 @@ class GGameMgr : public Singleton<GGameMgr> {
   GCORE::GRole* selectedRole_ = nullptr;
   GCORE::GRole* lockRole_ = nullptr;
   bool gameRunning_ = false;
-  int64_t lastConnectTime_ = 0;
+  int64_t lastConnectTime_ = 0, skillKeptAt_ = 0;
 };
 
 }  // namespace GGAME

@@ -17,6 +17,7 @@ void GKeyBoardState::onKeyPressed(int key) {
     pressedKeys_.erase(std::ranges::find_if(pressedKeys_, isPlain));
   pressedKeys_.push_back(key);
   isAnswered = false;
+  if (const GGAME::SkillKey pressed = skillKey(key)) newSkillKey_ = pressed;
 }
 
 void GKeyBoardState::onKeyReleased(int key) { std::erase(pressedKeys_, key); }
@@ -28,8 +29,13 @@ bool GKeyBoardState::getAltPressed() const { return getKeyPressed(engine::key::L
 
 GGAME::SkillKey GKeyBoardState::getPressedSkillKey() const {
   for (int key = engine::key::F1; key <= engine::key::F8; ++key)
-    if (getKeyPressed(key)) return GGAME::SkillKey(key - engine::key::F1 + (getCtrlPressed() ? 11 : 1));
+    if (getKeyPressed(key)) return skillKey(key);
   return GGAME::SkillKeyNone;
+}
+
+GGAME::SkillKey GKeyBoardState::skillKey(int key) const {
+  if (key < engine::key::F1 || key > engine::key::F8) return GGAME::SkillKeyNone;
+  return GGAME::SkillKey(key - engine::key::F1 + (getCtrlPressed() ? 11 : 1));
 }
 
 }  // namespace GASSIST

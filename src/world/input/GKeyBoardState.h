@@ -1,6 +1,7 @@
 // The keys that are held down.
 #pragma once
 
+#include <utility>
 #include <vector>
 
 #include "world/skills/SkillId.h"
@@ -18,11 +19,15 @@ class GKeyBoardState {
   bool getCtrlPressed() const;
   bool getAltPressed() const;
   GGAME::SkillKey getPressedSkillKey() const;
+  GGAME::SkillKey takeSkillKey() { return std::exchange(newSkillKey_, GGAME::SkillKeyNone); }  // the last one, once
 
   bool isAnswered = false;  // since the last press: the player was told why the skill isn't cast
 
  private:
+  GGAME::SkillKey skillKey(int key) const;  // none: it is no such key
+
   std::vector<int> pressedKeys_;
+  GGAME::SkillKey newSkillKey_ = GGAME::SkillKeyNone;
 };
 
 }  // namespace GASSIST

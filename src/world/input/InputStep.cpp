@@ -36,11 +36,26 @@ bool stopsTracking(GSceneGame& scene) {
   return true;
 }
 
-bool castWaitingBump() {
-  return hub()->savageBumpPending && attempt(State::Cast, [] {
-           hub()->savageBumpPending = false;
-           skills()->castSkillID(SKILL_SAVAGE_BUMP);
-         });
+bool isStep(InputAction action) { return action == ActionWalk || action == ActionRun; }
+
+// No button and no key can be held until its moment: the skill waits until the hero is free.
+
+/// While the player steers, only three skills wait for the step to end; the others are dropped.
+void askFor(int skill, bool steers) {
+  const bool outlastsStep = skill == SKILL_ASSASSINATE || skill == SKILL_FIRE_SWORD || skill == SKILL_SAVAGE_BUMP;
+  if (!steers || outlastsStep) hub()->keepSkill(uint32_t(skill));
+}
+
+/// Only the charge comes before a further step, which makes the hero forget any other.
+bool castKeptSkill(bool steers) {
+  if (host()->dead) hub()->forgetSkill();
+  const auto id = uint16_t(hub()->keptSkill());
+  if (id == SKILL_NONE || (steers && id != SKILL_SAVAGE_BUMP)) return false;
+  const GSkillBase* skill = skills()->getSkill(id);
+  if (skill && !(host()->canAction() && skill->isHostReady())) return false;
+  hub()->forgetSkill();
+  GGAME::GGameMgr::isMobile() ? skills()->castSkillMobile(id) : skills()->castSkillID(id);
+  return true;
 }
 
 bool actTowardPointer(InputAction action, const GMouseState& mouse) {
@@ -57,16 +72,10 @@ bool isBlow(int skill) {
          skill == SKILL_FIRE_SWORD || skill == SKILL_KAITIAN || skill == SKILL_SUN_SWORD;
 }
 
-/// Only three skills wait for their moment; the others are dropped.
-void keepForLater(int skill) {
-  if (skill == SKILL_ASSASSINATE || skill == SKILL_FIRE_SWORD) hub()->pendingSkill = uint32_t(skill);
-  if (skill == SKILL_SAVAGE_BUMP) hub()->savageBumpPending = true;
-}
-
 bool followFingers(GSceneGame& scene) {
   MobileState& asked = scene.mobileState;
   const InputAction action = asked.getState();
-  if (action == ActionWalk || action == ActionRun) {
+  if (isStep(action)) {
     if (scene.moveCoolDown > 0) return false;
     if (stopsTracking(scene)) return false;
     if (action == ActionWalk) return attempt(State::Walk, [&] { asked.doWalk(); });
@@ -78,28 +87,19 @@ bool followFingers(GSceneGame& scene) {
   return true;
 }
 
-/// The skill that waits comes before the one that is asked for.
-void castInFreeFrame(int skill) {
-  if (hub()->pendingSkill != SKILL_NONE) {
-    if (canEnter(State::Run) || canEnter(State::Walk))
-      skills()->castSkillMobile(uint16_t(std::exchange(hub()->pendingSkill, SKILL_NONE)));
-  } else if (skill != SKILL_NONE) {
-    canEnter(State::Cast) ? skills()->castSkillMobile(uint16_t(skill)) : keepForLater(skill);
-  }
-}
-
-bool actOnTouch(GSceneGame& scene, bool acted) {
+bool actOnTouch(GSceneGame& scene) {
   MobileState& asked = scene.mobileState;
-  if (asked.skillId != SKILL_NONE) {
+  const int skill = asked.skillId;
+  const bool steers = isStep(asked.getState());
+  // Whoever walks up to an enemy waits by himself, but the stick would stop him before the thrust.
+  const bool strikes =
+      asked.padRequest ? isBlow(skill) && !(steers && skill == SKILL_ASSASSINATE) : skill == SKILL_ATTACK && !steers;
+  if (skill != SKILL_NONE) {
     host()->stopPickingUp();
-    if (asked.padRequest) GCombatAssist::getInstance()->assistSkill = uint16_t(asked.skillId);
+    if (asked.padRequest) GCombatAssist::getInstance()->assistSkill = uint16_t(skill);
+    strikes ? skills()->castSkillMobile(uint16_t(skill)) : askFor(skill, steers);
   }
-  if (asked.padRequest && isBlow(asked.skillId)) {
-    skills()->castSkillMobile(uint16_t(asked.skillId));
-    acted = true;
-  }
-  acted = acted || followFingers(scene);
-  acted ? keepForLater(asked.skillId) : castInFreeFrame(asked.skillId);
+  const bool acted = strikes || castKeptSkill(steers) || followFingers(scene);
   asked.release();
   return acted;
 }
@@ -129,14 +129,18 @@ bool followMouse(GSceneGame& scene) {
   }
 }
 
-bool actOnMouseAndKeys(GSceneGame& scene, bool acted) {
-  acted = acted || followMouse(scene);
-  const GGAME::SkillKey key = scene.keyboardState.getPressedSkillKey();
+bool actOnMouseAndKeys(GSceneGame& scene) {
+  GGAME::SkillKey key = scene.keyboardState.takeSkillKey();
+  const bool steers = isStep(scene.mouseState.getMouseDirection());
+  if (skills()->checkSkillKey(key)) askFor(skills()->getSkillId(key), steers);
+  const bool acted = castKeptSkill(steers) || followMouse(scene);
+
+  key = scene.keyboardState.getPressedSkillKey();  // one that is held asks again and again
   if (key == GGAME::SkillKeyNone || !skills()->checkSkillKey(key)) return acted;
   if (!acted && canEnter(State::Cast)) {
     skills()->castSkill(key);
   } else if (skills()->getSkillId(key) == SKILL_SAVAGE_BUMP) {
-    hub()->savageBumpPending = true;
+    hub()->keepSkill(SKILL_SAVAGE_BUMP);
   }
   return acted;
 }
@@ -144,8 +148,7 @@ bool actOnMouseAndKeys(GSceneGame& scene, bool acted) {
 }  // namespace
 
 bool actOnInput(GSceneGame& scene) {
-  const bool acted = castWaitingBump();
-  return GGAME::GGameMgr::isMobile() ? actOnTouch(scene, acted) : actOnMouseAndKeys(scene, acted);
+  return GGAME::GGameMgr::isMobile() ? actOnTouch(scene) : actOnMouseAndKeys(scene);
 }
 
 }  // namespace GASSIST

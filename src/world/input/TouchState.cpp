@@ -20,6 +20,7 @@ void TouchState::onTouchEnded(engine::Touch* touch, engine::Event* event) {
 
   const GCORE::GCell cell = GMapTool::worldPos2cellPos(touch->location);
   host->trackClear();
+  hub->forgetSkill();
   const GCORE::GDirection toward = cell.DirectionTo(host->getPosition());
   const int armedSkill = GGAME::UIRoot::getInstance()->skillPad().getHangUpSkillId();
 

@@ -104,11 +104,14 @@ bool GSkillBase::checkMpAndNoTip() {
   return false;
 }
 
+bool GSkillBase::isHostReady() const {
+  if (isTrackSkill()) return hostMay(GStateType::Run) || hostMay(GStateType::Walk);
+  return rule_.kind == SkillKind::Direct ? host()->stateMachine.getIdle() : hostMay(GStateType::Cast);
+}
+
 /// Of all but plain blows.
 bool GSkillBase::mayBegin() {
-  if (is(SkillRule::Passive)) return false;
-  if (rule_.kind != SkillKind::AtkFire && !hostMay(GStateType::Cast)) return false;
-  if (rule_.kind == SkillKind::Direct && !host()->stateMachine.getIdle()) return false;
+  if (is(SkillRule::Passive) || !(rule_.kind == SkillKind::AtkFire || isHostReady())) return false;
   return checkMpAndNoTip();
 }
 

@@ -28,6 +28,7 @@ class GSkillBase {
   bool isTrackSkill() const { return is(SkillRule::Track); }
   bool canCastSelf() const { return !is(SkillRule::NotSelf); }
 
+  bool isHostReady() const;  // it may begin now
   bool checkMP() const;
   bool skillOnCD() const;
   int getCoolTime() const;  // ms

@@ -319,17 +319,69 @@ TEST_F(Fingers, ATapCastsTheArmedSkillThere) {
   EXPECT_EQ(lastSent(Client::Cast)->readChar16(), 28);
 }
 
-TEST_F(Fingers, AChargeThatIsAskedForWhileThePlayerIsBusyWaitsAndASpellIsDropped) {
-  for (const auto [skill, waits] : {std::pair{SKILL_SAVAGE_BUMP, true}, {embers, false}}) {
-    skills.addSkill(skill, 1, 0, 0);
-    hero.goMove(2);
+TEST_F(Fingers, ASkillWaitsUntilTheHeroIsFreeAndTheNewestCounts) {
+  for (const SKILLID id : {embers, SKILL_SAVAGE_BUMP}) skills.addSkill(id, 1, 0, 0);
+  const std::function<void()> efforts[] = {[&] { hero.goMove(2); }, [&] { hero.goAttack(2, SKILL_ATTACK); },
+                                           [&] { hero.goCast(embers); }};
+  for (const auto& effort : efforts) {
+    for (const auto [first, newest] : {std::pair{embers, SKILL_SAVAGE_BUMP}, {SKILL_SAVAGE_BUMP, embers}}) {
+      effort();
+      pass(0.1f);
+      forgetSent();
+      for (const int skill : {first, newest}) scene().mobileState.skillId = skill, pass(0.1f);
+      EXPECT_THAT(sent(), IsEmpty());
+      pass(2);
+      EXPECT_THAT(sent(), ElementsAre(Client::Cast));
+      EXPECT_EQ(lastSent(Client::Cast)->readChar16(), newest);
+      pass(8);  // it cools down
+    }
+  }
+}
+
+TEST_F(Fingers, ASkillThatWaitsIsForgottenWhenThePlayerWantsSomethingElseOrAfterAWhile) {
+  skills.addSkill(embers, 1, 0, 0);
+  const std::pair<const char*, std::function<void()>> ends[] = {
+      {"a step", [&] { pull(onSingle, {0, 40}), pass(1.5f), letGo(); }},
+      {"the ground", [&] { tap({20, 25}); }},
+      {"somebody", [&] { tap({18, 20}); }},
+      {"another map", [&] { enterMap({}); }},
+      {"death",
+       [&] { hero.recvSkillHurt(SKILL_ATTACK, 1000, 0, false, false), pass(0.5f), hero.comeAlive(), hero.setMP(100); }},
+      {"a long time", [&] { hero.addBuffer(BUF_PARALYSED), pass(2.5f), hero.deleteBuffer(BUF_PARALYSED); }},
+  };
+  for (const auto& [end, happens] : ends) {
+    SCOPED_TRACE(end);
+    enterMap({});
+    GMapNPCMgr::getInstance()->npcEnter(7, "Smith", "smith", "", 18, 20);
+    pass(1);
+    hero.goAttack(2, SKILL_ATTACK);
     pass(0.1f);
-    forgetSent();
-    scene().mobileState.skillId = skill;
-    pass(0.1f);
-    EXPECT_THAT(sent(), IsEmpty());
+    scene().mobileState.skillId = embers;
+    frame();
+    happens();
     pass(3);
-    EXPECT_EQ(std::ranges::count(sent(), Client::Cast), waits) << skill;
+    EXPECT_EQ(std::ranges::count(sent(), Client::Cast), 0);
+  }
+}
+
+TEST_F(Fingers, ABlowThatIsAskedForWhileRunningIsStruckOnlyIfTheStickIsLetGoInThatStep) {
+  skills.addSkill(SKILL_ASSASSINATE, 1, 0, 0);
+  for (const bool onPad : {true, false}) {
+    for (const bool runsOn : {true, false}) {
+      enterMap({}, {30, 20});
+      addMonster(5, {32, 20}, 221, 10000);
+      pull(onSingle, {-100, 0});
+      pass(0.2f);
+      scene().mobileState.skillId = SKILL_ASSASSINATE;
+      scene().mobileState.padRequest = onPad;
+      pass(runsOn ? 1.5f : 0.1f);
+      letGo();
+      const auto blows = [&] { return std::ranges::count(sent(), Client::Attack); };
+      EXPECT_EQ(blows(), 0);
+      pass(4);
+      EXPECT_EQ(blows() == 0, runsOn) << onPad;
+      forgetSent();
+    }
   }
 }
 

@@ -168,7 +168,7 @@ TEST_F(MouseAndKeys, AMinerDigsTheRockAheadOrTheOneUnderThePointerIfItCanBeReach
   EXPECT_EQ(mouse.getMouseDirection(), ActionWalk);
 }
 
-TEST_F(MouseAndKeys, AKeyCastsItsSkillAndOnlyTheChargeWaitsForAStepToEnd) {
+TEST_F(MouseAndKeys, AKeyThatIsTappedCastsItsSkillOnceTheHeroIsFree) {
   skills.addSkill(embers, 1, 0, 11);
   skills.addSkill(SKILL_SAVAGE_BUMP, 1, 0, 2);
   hit(key::F1);
@@ -180,10 +180,23 @@ TEST_F(MouseAndKeys, AKeyCastsItsSkillAndOnlyTheChargeWaitsForAStepToEnd) {
   forgetSent();
   hero.goMove(2);
   pass(0.1f);
-  hit(key::F1, key::LeftCtrl);
   hit(key::F2);
+  hit(key::F1, key::LeftCtrl);
   pass(1);
   EXPECT_THAT(sent(), ElementsAre(Client::Move, Client::Cast));
+  EXPECT_EQ(lastSent(Client::Cast)->readChar16(), embers) << "the newest";
+}
+
+TEST_F(MouseAndKeys, WhileTheMouseMovesTheHeroOnlyTheChargeIsCast) {
+  skills.addSkill(embers, 1, 0, 1);
+  skills.addSkill(SKILL_SAVAGE_BUMP, 1, 0, 2);
+  press({12, 20}, right);
+  pass(0.2f);
+  hit(key::F1);
+  pass(1);
+  EXPECT_EQ(std::ranges::count(sent(), Client::Cast), 0);
+  hit(key::F2);
+  pass(1);
   EXPECT_EQ(lastSent(Client::Cast)->readChar16(), SKILL_SAVAGE_BUMP);
 }
 

@@ -144,6 +144,7 @@ void GMapNPC::updateTitle(float dt) {
 
 void GMapNPC::performClick() {
   GPlayerHost::getInstance()->trackClear();  // nobody runs away from the page that opens
+  GGAME::GGameMgr::getInstance()->forgetSkill();
   GScript::getInstance()->callVoidFunc("npc_onClicked", long(getID()), clickText_.c_str());
 }
 
