@@ -106,6 +106,8 @@ bool actOnTouch(GSceneGame& scene) {
 
 // Mouse and keys
 
+bool armsNextBlow(int skill) { return skill == SKILL_ASSASSINATE || skill == SKILL_SEMICIRCLE; }
+
 void moveTowardPointer(const GMouseState& mouse, bool run) {
   const auto [direction, second, third] = mouse.enumDirectionFromHostPlayer(host()->getPosition());
   run ? host()->goRun(direction, second, third) : host()->goMove(direction, second, third);
@@ -132,7 +134,10 @@ bool followMouse(GSceneGame& scene) {
 bool actOnMouseAndKeys(GSceneGame& scene) {
   GGAME::SkillKey key = scene.keyboardState.takeSkillKey();
   const bool steers = isStep(scene.mouseState.getMouseDirection());
-  if (skills()->checkSkillKey(key)) askFor(skills()->getSkillId(key), steers);
+  if (skills()->checkSkillKey(key)) {
+    const unsigned short skill = skills()->getSkillId(key);
+    armsNextBlow(skill) ? skills()->castSkillID(skill) : askFor(skill, steers);
+  }
   const bool acted = castKeptSkill(steers) || followMouse(scene);
 
   key = scene.keyboardState.getPressedSkillKey();  // one that is held asks again and again

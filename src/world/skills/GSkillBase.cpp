@@ -176,11 +176,16 @@ bool GSkillBase::isMeantFor(const GRole& role) const {
   return type != MAP_OBJ_MONSTER || static_cast<const GMonster&>(role).isPet();
 }
 
+void GSkillBase::armNextBlow() const {
+  if (isTrackSkill() && id != SKILL_ATTACK) GSkillMgr::getInstance()->armSpecialAttack(id);
+}
+
 // With the mouse
 
 void GSkillBase::castSkill() {
-  if (rule_.kind == SkillKind::Atk || skillOnCD() || !mayBegin()) return;  // blows are struck by a click
-  release(isAimed() ? aimByMouse() : Aim{});
+  if (skillOnCD()) return;
+  if (rule_.kind == SkillKind::Atk) return armNextBlow();  // a click strikes it
+  if (mayBegin()) release(isAimed() ? aimByMouse() : Aim{});
 }
 
 void GSkillBase::setLockRole() const {
@@ -209,7 +214,7 @@ void GSkillBase::castSkillMobile() {
   const bool isBlow = rule_.kind <= SkillKind::SavageBump;
   if (isBlow && skillOnCD()) return;
   if (rule_.kind == SkillKind::Atk && isTrackSkill()) {
-    if (id != SKILL_ATTACK) GSkillMgr::getInstance()->armSpecialAttack(id);
+    armNextBlow();
     return castAtkMobile();
   }
   if (!(rule_.kind == SkillKind::Atk ? hostMay(GStateType::Cast) : mayBegin())) return;

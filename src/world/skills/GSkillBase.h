@@ -55,6 +55,7 @@ class GSkillBase {
   bool checkMpAndNoTip();
   bool release(Aim aim);
   void castSuccess();
+  void armNextBlow() const;
 
   bool isMeantFor(const GRole& role) const;
   Aim aimByMouse() const;

@@ -200,6 +200,22 @@ TEST_F(MouseAndKeys, WhileTheMouseMovesTheHeroOnlyTheChargeIsCast) {
   EXPECT_EQ(lastSent(Client::Cast)->readChar16(), SKILL_SAVAGE_BUMP);
 }
 
+TEST_F(MouseAndKeys, AKeyArmsTheNextBlow) {
+  skills.addSkill(SKILL_ASSASSINATE, 1, 0, 1);
+  addMonster(5, {21, 20}, 221, 10000);
+  press({21, 20}), release();
+  const auto nextBlow = [&] {
+    pass(0.1f);
+    forgetSent();
+    EXPECT_TRUE(until([&] { return std::ranges::count(sent(), Client::Attack) > 0; }));
+    return lastSent(Client::Attack)->readChar16();
+  };
+  EXPECT_EQ(nextBlow(), SKILL_ATTACK);
+  hit(key::F1);
+  EXPECT_EQ(nextBlow(), SKILL_ASSASSINATE);
+  EXPECT_EQ(nextBlow(), SKILL_ATTACK);
+}
+
 TEST_F(MouseAndKeys, ShortcutsNeedTheirModifier) {
   struct : GGAME::UIRoot {
     void onShortcut(Shortcut shortcut) override { heard.push_back(shortcut); }
