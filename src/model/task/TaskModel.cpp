@@ -41,15 +41,6 @@ auto listOf(const Json& object, const char* key, Read read) {
 }
 
 TaskState stateOf(const Json& line) { return {line.value("desc", ""), uint8_t(numberOf(line, "state"))}; }
-/// When somebody else stands there, it is enough to have come near.
-bool hasArrivedAt(GCell cell) {
-  constexpr int near = 2;  // from here nobody sets out for a cell that is taken
-  auto* host = GPlayerHost::getInstance();
-  const int way = host->getPosition().Distance(cell);
-  if (!way || way > near || !host->stateMachine.getIdle()) return !way;
-  return GCORE::GBattleNodeMgr::getInstance()->getNodeRealBlocked(cell.x, cell.y);
-}
-
 TaskReward rewardOf(const Json& line) { return {line.value("desc", ""), line.value("detail", "")}; }
 
 TaskItem taskOf(const Json& task) {
@@ -62,6 +53,15 @@ TaskItem taskOf(const Json& task) {
           .title = task.value("title", ""),
           .states = listOf(task, "states", stateOf),
           .rewards = listOf(task, "rewards", rewardOf)};
+}
+
+/// When somebody else stands there, it is enough to have come near.
+bool hasArrivedAt(GCell cell) {
+  constexpr int near = 2;  // from here nobody sets out for a cell that is taken
+  auto* host = GPlayerHost::getInstance();
+  const int way = host->getPosition().Distance(cell);
+  if (!way || way > near || !host->stateMachine.getIdle()) return !way;
+  return GCORE::GBattleNodeMgr::getInstance()->getNodeRealBlocked(cell.x, cell.y);
 }
 
 }  // namespace
