@@ -202,6 +202,7 @@ void GNetWorkMgr::onResp_SortBag(GMsg* msg) {
 
 void GNetBehaviorMgr::onDeleteGoods(GMsg* msg) {
   const auto [container, cell] = read<Place>(msg);
+  arrive({container, cell});
   if (auto* carry = host()->getCarry(container)) carry->deleteGoods(cell);
   refillBelt(container, cell);
 }
@@ -209,6 +210,7 @@ void GNetBehaviorMgr::onDeleteGoods(GMsg* msg) {
 void GNetWorkMgr::onResp_AddorChangeGoods(GMsg* msg) {
   const auto [change, place] = read<u8, Place>(msg);
   auto goods = readGoods(msg);
+  arrive(place);
   const bool isGain = change != 0 && change != 2;
   if (isGain && place.container == CarryBag) return host()->bag.setGoodsWithTip(place.cell, std::move(goods));
   if (isGain && place.container == CarryBelt) return host()->belt.setGoodsWithTip(place.cell, std::move(goods));

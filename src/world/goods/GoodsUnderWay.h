@@ -18,6 +18,7 @@ class GoodsUnderWay : public Singleton<GoodsUnderWay> {
 
   void add(int container, int cell);
   void remove(int container, int cell) { asked_.erase({container, cell}); }
+  void clear() { asked_.clear(); }
   bool has(int container, int cell) const;
   int firstFreeCell(int container) const;  // -1: none
 

@@ -39,6 +39,11 @@ TEST_F(UnderWay, GoodsStayUntilTheServerAnswersTheCellChangesOrTenSecondsHavePas
       [this] { answer(Answer::MoveGoodsErrorResp, CarryBag, 1, CarryBag, 9, 0); },
       [this] { answer(Answer::ThrowGoodsErrorResp, CarryBag, 1, 0); },
       [this, left = 5]() mutable { answer(Answer::GoodsDurationNotify2, CarryBag, 1, --left, 0); },
+      [this] {
+        answer(Answer::DeleteGoods, CarryBag, 1);
+        hero.bag.setGoods(1, std::make_unique<GGoods>(Scroll, 5, ""));  // which was picked up again
+      },
+      [this] { hero.forgetPassing(); },  // as after a reconnect
       [] { engine::Clock::advance(10'000); },
   };
   for (const auto& first : {reads, moves, throws}) {

@@ -26,6 +26,7 @@
 #include "world/actors/players/GStallMgr.h"
 #include "world/actors/players/PlayerFigure.h"
 #include "world/effects/GBufferAnimation.h"
+#include "world/goods/GoodsUnderWay.h"
 #include "world/map/GMap.h"
 
 namespace GCORE {
@@ -142,6 +143,7 @@ void GPlayerHost::forgetPassing() {
   if (isStalling()) goStallStop();
   for (const int container : {CarryTrade, CarryFunction}) getCarry(container)->Clear();
   sellPlat.deleteGoods(0);
+  GoodsUnderWay::getInstance()->clear();
   bufferIds_.clear();
   bufferAnimations_.clear();
   for (const uint8_t id : shownLBuffers()) deleteLBuffer(id);
