@@ -8,6 +8,7 @@
 #include "support/game/ChatLines.h"
 #include "support/game/WorldStage.h"
 #include "widget/UIRoot.h"
+#include "world/goods/GoodsUnderWay.h"
 #include "world/map/GMap.h"
 
 using namespace GCORE;
@@ -116,6 +117,7 @@ struct Potions : Options {
   /// The id of the goods that are used after that time; 0: none.
   int usedAfter(int milliseconds, bool life, int value, int max = 100) {
     engine::Clock::advance(milliseconds);
+    GCORE::GoodsUnderWay::getInstance()->clear();  // the server has answered
     forgetSent();
     store.updateHpMpState(life, value, max);
     if (sent().empty()) return 0;
