@@ -112,7 +112,7 @@ void news(const std::string& text, Act onOk, const void* about) {
 void ask(const std::string& text, Act onYes, Act onNo, const void* about) {
   const auto asked = Dialogs::getInstance()->keep({text, std::move(onYes), std::move(onNo), about});
   if (!asked) return;
-  const auto answer = [asked](Act Question::* chosen) {
+  const auto answer = [asked](Act Question::*chosen) {
     return [=] {
       if (const Act act = (*asked).*chosen) act();
     };

@@ -288,7 +288,8 @@ TEST_P(GoodsInHand, GoBackWithAWordFromWhatTakesNoneAnyMore) {
   EXPECT_THAT(chat.take(), ElementsAre(StartsWith("Too late")));
   lays(coins, isClassic ? "ownOffer/coins" : "trade/bg2/panelGold");
   EXPECT_TRUE(screen::shows("Too late"));
-  for (const int key : {engine::key::Character + '5', int(engine::key::Enter)}) Input::keyDown(key), Input::keyUp(key), frame();
+  for (const int key : {engine::key::Character + '5', int(engine::key::Enter)})
+    Input::keyDown(key), Input::keyUp(key), frame();
   EXPECT_THAT(done(), IsEmpty()) << "no potion was drunk";
 
   tidies();

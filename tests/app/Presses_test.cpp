@@ -183,8 +183,10 @@ TEST_P(Presses, AnswerWhoInvitesAgainAndAgain) {
   invites(), presses(*at), invites(), releases(*at);
   EXPECT_EQ(lastSent(Asks::AgreeInvited)->readChar16(), team) << "the newest";
 
-  std::vector<std::function<void()>> others{
-      [&] { taps(no); }, [] { models()->getTeamModel()->onTeamNotify(4, 0, {{"Bo", 1}, {"Hero", 1}}); }};
+  std::vector<std::function<void()>> others{[&] { taps(no); },
+                                            [] {
+                                              models()->getTeamModel()->onTeamNotify(4, 0, {{"Bo", 1}, {"Hero", 1}});
+                                            }};
   if (!isClassic) others.push_back([this] { keyDown(engine::key::Escape), keyUp(engine::key::Escape); });
   for (const auto& end : others) {
     invites(), reads();

@@ -341,9 +341,18 @@ TEST_F(Fingers, ASkillWaitsUntilTheHeroIsFreeAndTheNewestCounts) {
 TEST_F(Fingers, ASkillThatWaitsIsForgottenWhenThePlayerWantsSomethingElseOrAfterAWhile) {
   skills.addSkill(embers, 1, 0, 0);
   const std::pair<const char*, std::function<void()>> ends[] = {
-      {"a step", [&] { pull(onSingle, {0, 40}), pass(1.5f), letGo(); }},
-      {"the ground", [&] { tap({20, 25}); }},
-      {"somebody", [&] { tap({18, 20}); }},
+      {"a step",
+       [&] {
+         pull(onSingle, {0, 40}), pass(1.5f), letGo();
+       }},
+      {"the ground",
+       [&] {
+         tap({20, 25});
+       }},
+      {"somebody",
+       [&] {
+         tap({18, 20});
+       }},
       {"another map", [&] { enterMap({}); }},
       {"death",
        [&] { hero.recvSkillHurt(SKILL_ATTACK, 1000, 0, false, false), pass(0.5f), hero.comeAlive(), hero.setMP(100); }},

@@ -60,7 +60,7 @@ TEST_F(MouseAndKeys, AHeldKeyIsToldOnceWhyItsSkillIsNotCast) {
     std::string_view reason;
   };
   for (const auto& [map, pointedAt, reason] : {Place{{.name = "Training Yard"}, {22, 22}, "skill_use_forbid_tips"},
-                                              {{.name = "Cloud Pass"}, {32, 19}, "err_safearea_forbid_firewall"}}) {
+                                               {{.name = "Cloud Pass"}, {32, 19}, "err_safearea_forbid_firewall"}}) {
     enterMap(map, {30, 19});
     skills.addSkill(SKILL_FIREWALL, 1, 0, 1);
     ChatLines chat;

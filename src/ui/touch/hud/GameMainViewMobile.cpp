@@ -123,7 +123,8 @@ void GameMainViewMobile::bindButtons() {
   kit::onClick(find("strategey"), [] { talkTo(guideNpc); });
   kit::onClick(find("rightPanel/panel1"), [] { model()->onRestClick(); });
   kit::onClick(find("rightPanel/panel2"), [] { model()->onPickClick(); });
-  UITools::addNodeScaleClickListener(find("but_sound"), [this](Widget*) { switchSound(); }, UITools::SoundNone);
+  UITools::addNodeScaleClickListener(
+      find("but_sound"), [this](Widget*) { switchSound(); }, UITools::SoundNone);
   UITools::addNodeTouchBeginIntercept(need("touchPanel"), [this](Widget*, engine::Event*) {
     if (middle_->position().y > 0) openBottonAction();
     return false;
