@@ -57,7 +57,10 @@ auto* underWay() { return GCORE::GoodsUnderWay::getInstance(); }
 bool setOut(Place from, std::optional<Place> to = {}) {
   if (underWay()->has(from.container, from.cell)) return false;
   underWay()->add(from.container, from.cell);
-  if (to) underWay()->add(to->container, to->cell);
+  if (!to) return true;
+  const GGoods* there = goodsAt(to->container, to->cell);
+  const bool join = there && there->isSameStacking(goodsAt(from.container, from.cell));
+  if (!join) underWay()->add(to->container, to->cell);  // potions that get more may be drunk meanwhile
   return true;
 }
 

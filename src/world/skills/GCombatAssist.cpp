@@ -259,12 +259,12 @@ void GCombatAssist::startAutoCheck(int cell) {
 
 void GCombatAssist::updateGoods(float dt) {
   if (std::exchange(seeksOtherGoods_, false) && !isTracking()) runNearestGoodByCell();
-  if (GoodsUnderWay::getInstance()->has(CarryBag, GoodsUnderWay::allCells)) return;  // where would the spare ones be?
   std::erase_if(beltChecks_, [](const auto& entry) {
     const auto& [cell, check] = entry;
-    if (check.elapsed >= lastBeltLook) return true;
-    if (check.elapsed < firstBeltLook || host()->belt.hasGoods(cell)) return false;
+    if (check.elapsed < firstBeltLook) return false;
+    if (host()->belt.hasGoods(cell)) return check.elapsed >= lastBeltLook;
     const int spare = settings()->getIndexGoodByIdBag(check.configId);
+    if (GoodsUnderWay::getInstance()->has(CarryBag, spare)) return false;  // perhaps to another cell of the belt
     if (spare >= 0) GNET::GNetBehaviorMgr::getInstance()->requestMoveGoods(CarryBag, spare, CarryBelt, cell);
     return true;
   });

@@ -56,8 +56,12 @@ TEST_F(UnderWay, GoodsStayUntilTheServerAnswersTheCellChangesOrTenSecondsHavePas
   }
 }
 
-TEST_F(UnderWay, APotionIsDrunkAgainAtOnce) {
-  for (int i = 0; i < 2; ++i, engine::Clock::advance(600)) EXPECT_TRUE(isAsked([this] { bag.useGoods(0); }));
+TEST_F(UnderWay, APotionIsDrunkAgainAtOnceAlsoWhileOthersJoinIt) {
+  const std::function<void()> drinks = [this] { bag.useGoods(0); };
+  for (int i = 0; i < 2; ++i, engine::Clock::advance(600)) EXPECT_TRUE(isAsked(drinks));
+  hero.bag.setGoods(4, std::make_unique<GGoods>(Potion, 2, ""));
+  requests.requestMoveGoods(CarryBag, 4, CarryBag, 0);
+  EXPECT_TRUE(isAsked(drinks));
 }
 
 TEST_F(UnderWay, NothingElseGoesWhereTheyAreGoing) {
