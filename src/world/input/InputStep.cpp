@@ -58,6 +58,14 @@ bool castKeptSkill(bool steers) {
   return true;
 }
 
+/// One that the player steers. Those that the hero makes by itself, in a fight, forget nothing.
+bool attemptStep(State gait, auto&& go) {
+  return attempt(gait, [&] {
+    go();
+    if (host()->moveFlag) hub()->forgetSkill();
+  });
+}
+
 bool actTowardPointer(InputAction action, const GMouseState& mouse) {
   if (action != ActionAttack && action != ActionCollect) return false;
   const GDirection toward = mouse.getDirectionFromHostPlayer(host()->getPosition());
@@ -78,8 +86,8 @@ bool followFingers(GSceneGame& scene) {
   if (isStep(action)) {
     if (scene.moveCoolDown > 0) return false;
     if (stopsTracking(scene)) return false;
-    if (action == ActionWalk) return attempt(State::Walk, [&] { asked.doWalk(); });
-    return attempt(State::Run, [&] { asked.doRun(); });
+    if (action == ActionWalk) return attemptStep(State::Walk, [&] { asked.doWalk(); });
+    return attemptStep(State::Run, [&] { asked.doRun(); });
   }
   if (action != ActionTurn) return actTowardPointer(action, scene.mouseState);
   if (!host()->stateMachine.getIdle()) return false;
@@ -118,12 +126,12 @@ bool followMouse(GSceneGame& scene) {
   switch (const InputAction action = mouse.getMouseDirection()) {
     case ActionWalk:
       if (scene.moveCoolDown > 0 || stopsTracking(scene)) return false;
-      return attempt(State::Walk, [&] { moveTowardPointer(mouse, false); });
+      return attemptStep(State::Walk, [&] { moveTowardPointer(mouse, false); });
     case ActionRun:
       if (scene.moveCoolDown > 0) return false;
       // An enemy who is clicked during the run comes after it.
       std::exchange(mouse.isNewPress, false) ? host()->trackClear() : host()->trackCellClear();
-      return attempt(State::Run, [&] { moveTowardPointer(mouse, host()->hp >= leastLifeToRun); });
+      return attemptStep(State::Run, [&] { moveTowardPointer(mouse, host()->hp >= leastLifeToRun); });
     case ActionDig:
       return attempt(State::Attack, [&] { host()->trackMining(mouse.miningCell); });
     default:

@@ -373,6 +373,20 @@ TEST_F(Fingers, ASkillThatWaitsIsForgottenWhenThePlayerWantsSomethingElseOrAfter
   }
 }
 
+TEST_F(Fingers, ASkillOutlastsTheStepsThatTheHeroMakesByItself) {
+  skills.addSkill(embers, 1, 0, 0);
+  addMonster(5, {30, 20}, 221, 10000);
+  skills.castSkillMobile(SKILL_ATTACK);
+  pass(0.1f);
+  EXPECT_TRUE(hero.moveFlag);
+  forgetSent();
+  scene().mobileState.skillId = embers;
+  frame();
+  scene().inputCoolDown = 0.8f;  // as after a step that the server has refused
+  pass(2);
+  EXPECT_THAT(sent(), testing::Contains(Client::Cast));
+}
+
 TEST_F(Fingers, ABlowThatIsAskedForWhileRunningIsStruckOnlyIfTheStickIsLetGoInThatStep) {
   skills.addSkill(SKILL_ASSASSINATE, 1, 0, 0);
   for (const bool onPad : {true, false}) {

@@ -122,7 +122,6 @@ bool GPlayerHost::goAnyWay(GDirection dir, GDirection second, GDirection third, 
 void GPlayerHost::startStep(GDirection dir, GCell cell) {
   setDirection(dir);
   ss_goCell(dir, cell);
-  GGAME::GGameMgr::getInstance()->forgetSkill();
   GNET::GNetReqeustMgr::getInstance()->requestMove(cell);
   requestPending = moveFlag = true;
 }
