@@ -63,13 +63,11 @@ void GGameMgr::setGameRunning(bool running) {
 }
 
 void GGameMgr::keepSkill(uint32_t skill) {
-  savageBumpPending = skill == SKILL_SAVAGE_BUMP;
-  pendingSkill = savageBumpPending ? noSkill : skill;
+  pendingSkill = skill;
   skillKeptAt_ = GBASE::GTime::getCurrentTick();
 }
 
 void GGameMgr::forgetSkill() {
-  savageBumpPending = false;
   pendingSkill = noSkill;
   if (!sceneGame) return;
   sceneGame->mobileState.skillId = SKILL_NONE;
@@ -79,7 +77,7 @@ void GGameMgr::forgetSkill() {
 uint32_t GGameMgr::keptSkill() {
   constexpr int longestWait = 2000;  // ms
   if (GBASE::GTime::getCurrentTick() - skillKeptAt_ > longestWait) forgetSkill();
-  return savageBumpPending ? SKILL_SAVAGE_BUMP : pendingSkill;
+  return pendingSkill;
 }
 
 bool GGameMgr::isKeyboardLive() const { return sceneGame && gameRunning_; }

@@ -88,11 +88,10 @@ class GGameMgr : public Singleton<GGameMgr> {
   float gameSceneScale = 1;                  // of the map
   std::string advertText;                    // shown on entering the game
   uint8_t safeAreaCross = 0;                 // 1: nobody blocks a cell of a safe area
-  bool savageBumpPending = false;            // the skill that waits is the charge, or else this one
-  uint32_t pendingSkill = noSkill;
-  bool shopChanged = false;   // the shop loads its table anew when it opens
-  bool stallOffline = false;  // leaving, with the stall staying behind
-  bool rejected = false;      // by the server: no more reconnecting
+  uint32_t pendingSkill = noSkill;           // the one that waits
+  bool shopChanged = false;                  // the shop loads its table anew when it opens
+  bool stallOffline = false;                 // leaving, with the stall staying behind
+  bool rejected = false;                     // by the server: no more reconnecting
   bool autoFight = false;
 
   static constexpr uint32_t noSkill = 256;

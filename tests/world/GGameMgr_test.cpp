@@ -67,10 +67,10 @@ TEST_F(Hub, ForgetsRolesThatLeaveAndAllOfThemWithTheMap) {
   EXPECT_EQ(hub.getSelectedRole(), nullptr);
   EXPECT_EQ(hub.getLockRole(), &other);
 
-  hub.autoFight = hub.shopChanged = hub.savageBumpPending = true;
+  hub.autoFight = hub.shopChanged = true;
   hub.setGameRunning(false);
   EXPECT_EQ(hub.getLockRole(), nullptr);
-  EXPECT_FALSE(hub.autoFight || hub.savageBumpPending);
+  EXPECT_FALSE(hub.autoFight);
   EXPECT_TRUE(std::exchange(hub.shopChanged, false)) << "the shop hasn't asked yet";
 }
 
