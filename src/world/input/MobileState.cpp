@@ -42,7 +42,9 @@ void MobileState::doTurn() {
 }
 
 void MobileState::release() {
-  *this = {.padRequest = padRequest && GGAME::GGameMgr::getInstance()->pendingSkill != SKILL_NONE};
+  MobileState next;
+  if (GGAME::GGameMgr::getInstance()->pendingSkill != SKILL_NONE) next.atkType = atkType, next.padRequest = padRequest;
+  *this = next;
 }
 
 }  // namespace GASSIST

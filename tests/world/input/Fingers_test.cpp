@@ -373,6 +373,20 @@ TEST_F(Fingers, ASkillThatWaitsIsForgottenWhenThePlayerWantsSomethingElseOrAfter
   }
 }
 
+TEST_F(Fingers, ASkillThatWaitsStillPrefersPlayers) {
+  skills.addSkill(SKILL_THUNDER, 1, 0, 0);
+  hero.atkMode = 1;
+  addMonster(5, {21, 20});
+  auto* player = addPlayer(7, {17, 20});
+  hero.goAttack(2, SKILL_ATTACK);
+  pass(0.1f);
+  scene().mobileState.setAtkType(0);
+  scene().mobileState.skillId = SKILL_THUNDER;
+  pass(2);
+  EXPECT_THAT(sent(), testing::Contains(Client::Cast));
+  EXPECT_EQ(GASSIST::TargetMgr::getInstance()->getTouchRole(), player);
+}
+
 TEST_F(Fingers, ASkillOutlastsTheStepsThatTheHeroMakesByItself) {
   skills.addSkill(embers, 1, 0, 0);
   addMonster(5, {30, 20}, 221, 10000);

@@ -56,7 +56,7 @@ void GSkillTouchList::tapSlot(int slot) {
   setHangUpIndex(noSlot);
   GSceneGame* scene = GGameMgr::getInstance()->sceneGame;
   if (!scene) return;
-  if (slot >= attackFace()) scene->mobileState.setAtkType(wasLeftTowardMonsters(slot));
+  scene->mobileState.setAtkType(slot < attackFace() || wasLeftTowardMonsters(slot));
   scene->mobileState.skillId = skill->id;
 }
 
