@@ -18,7 +18,7 @@ BoxRule boxRuleOf(EventSMType option) {
     case exp_filter_num:
       return {9};
     case skill_auto_practice_time:
-      return {5};
+      return {5, CE::GMyInputBox::ModeNumeric, form::Bounds{}};
     case protect_hp_low_num:
     case protect_hp_normal_num:
     case protect_mp_normal_num:

@@ -38,7 +38,8 @@ TEST_F(Settings, NumbersAreKeptWithinTheBoundsOfTheirBoxes) {
                {"Potions", protect_hp_low_num, "100", "99"},
                {"Potions", protect_hp_normal_num, "", "60"},
                {"Potions", protect_hp_normal_time, "0", "1"},
-               {"Potions", protect_mp_normal_time, "99999", "99999"}};
+               {"Potions", protect_mp_normal_time, "99999", "99999"},
+               {"Skills", skill_auto_practice_time, "", "5000"}};
   for (const auto& [tab, option, typed, stored] : cases) {
     taps(tab);
     fills(store.tagOf(option), typed);
