@@ -8,6 +8,7 @@
 #include "ui/classic/goods/BagBase.h"
 #include "ui/classic/goods/LayerDragBase.h"
 #include "ui/classic/tip/ContrastMenu.h"
+#include "world/goods/GoodsUnderWay.h"
 
 struct ClassicGoodsStage : ClassicStage {
   using Texts = std::vector<std::string>;
@@ -63,7 +64,7 @@ struct ClassicGoodsStage : ClassicStage {
   void looksAt(const Target& goods) { byTouch() ? taps(goods) : (hovers(goods), pass(0.2f)); }
   void uses(const Target& goods) { byTouch() ? (taps(goods), taps(goods)) : doubleTaps(goods); }
 
-  /// The bytes of the last such request since the last call; none if there was none.
+  /// The bytes of the last such request since the last call; none if there was none. It isn't under way any longer.
   std::vector<int> took(int request, int bytes) {
     std::vector<int> fields;
     if (std::ranges::count(sent(), request)) {
@@ -71,6 +72,7 @@ struct ClassicGoodsStage : ClassicStage {
       while (bytes--) fields.push_back(message->readChar8());
     }
     forgetSent();
+    *GCORE::GoodsUnderWay::getInstance() = {};
     return fields;
   }
   std::vector<int> moved() { return took(GNET::ExtRequestId::MoveGoods, 4); }

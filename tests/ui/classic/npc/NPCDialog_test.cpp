@@ -10,6 +10,7 @@
 #include "ui/classic/npc/NPCShop.h"
 #include "ui/classic/npc/RepairTable.h"
 #include "world/actors/fixed/GMapNPCMgr.h"
+#include "world/goods/GoodsUnderWay.h"
 
 using namespace GGAME;
 using namespace GNET;
@@ -238,6 +239,7 @@ TEST_P(ClassicNpc, WhatIsUnwornOrNotTakenHasNoPriceAndGoesBack) {
     EXPECT_EQ((asked<u8, u8, u8, u8>(ExtRequestId::MoveGoods)), std::tuple(5, 0, 0, 1));
     taps(named("confirm"));
     hero.sellPlat.deleteGoods(0);
+    *GCORE::GoodsUnderWay::getInstance() = {};  // the server has answered
   }
 }
 
@@ -253,6 +255,7 @@ TEST_P(ClassicNpc, AnotherJobAnotherNpcAndClosingGiveTheGoodsBackOnce) {
     frame();
     EXPECT_EQ(std::ranges::count(sent(), ExtRequestId::MoveGoods), 1);
     hero.sellPlat.deleteGoods(0);
+    *GCORE::GoodsUnderWay::getInstance() = {};  // the server has answered
   }
 }
 
