@@ -72,7 +72,7 @@ struct ClassicGoodsStage : ClassicStage {
       while (bytes--) fields.push_back(message->readChar8());
     }
     forgetSent();
-    *GCORE::GoodsUnderWay::getInstance() = {};
+    GCORE::GoodsUnderWay::getInstance()->clear();
     return fields;
   }
   std::vector<int> moved() { return took(GNET::ExtRequestId::MoveGoods, 4); }

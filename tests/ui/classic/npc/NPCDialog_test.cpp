@@ -239,7 +239,7 @@ TEST_P(ClassicNpc, WhatIsUnwornOrNotTakenHasNoPriceAndGoesBack) {
     EXPECT_EQ((asked<u8, u8, u8, u8>(ExtRequestId::MoveGoods)), std::tuple(5, 0, 0, 1));
     taps(named("confirm"));
     hero.sellPlat.deleteGoods(0);
-    *GCORE::GoodsUnderWay::getInstance() = {};  // the server has answered
+    GCORE::GoodsUnderWay::getInstance()->clear();  // the server has answered
   }
 }
 
@@ -255,7 +255,7 @@ TEST_P(ClassicNpc, AnotherJobAnotherNpcAndClosingGiveTheGoodsBackOnce) {
     frame();
     EXPECT_EQ(std::ranges::count(sent(), ExtRequestId::MoveGoods), 1);
     hero.sellPlat.deleteGoods(0);
-    *GCORE::GoodsUnderWay::getInstance() = {};  // the server has answered
+    GCORE::GoodsUnderWay::getInstance()->clear();  // the server has answered
   }
 }
 

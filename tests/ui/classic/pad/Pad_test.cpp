@@ -147,7 +147,7 @@ TEST_F(ClassicPad, ATapUsesTheBeltAndADragMovesItsGoods) {
   drags(named("belt/cell2"), named("belt/cell3"));
   EXPECT_THAT(lastMove(), ElementsAre(2, 2, 2, 3));
   EXPECT_THAT(sent(), Not(Contains(ExtRequestId::UseGoods)));
-  *GCORE::GoodsUnderWay::getInstance() = {};  // the server has answered
+  GCORE::GoodsUnderWay::getInstance()->clear();  // the server has answered
 
   taps(named("belt/cell2"), 0.3f);
   EXPECT_THAT(sent(), Contains(ExtRequestId::UseGoods));

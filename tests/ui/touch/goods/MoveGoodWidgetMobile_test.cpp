@@ -40,7 +40,7 @@ TEST_F(TouchHand, GearFindsItsPlaceWhereverItIsPutOnTheBody) {
   } cases[] = {{1, beside, 0}, {1, 9, 0}, {2, beside, 4}, {2, 3, 3}, {3, beside, nowhere}, {3, 0, nowhere}};
   for (const auto& [goods, on, lands] : cases) {
     put(hero.bag, 5, goods);
-    *GoodsUnderWay::getInstance() = {};  // the server has answered
+    GoodsUnderWay::getInstance()->clear();  // the server has answered
     forgetSent();
     hand->pickUp({CarryBag, 5});
     hand->putDown({CarryBody, on}, goodsRules::ofDrag);
