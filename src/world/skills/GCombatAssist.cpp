@@ -250,11 +250,16 @@ bool GCombatAssist::mayTellOfOthersGoods() {
 void GCombatAssist::checkAutoGoods(int container, int cell, unsigned short configId) {
   const auto* goods = GSET::GGoodsConfigMgr::getInstance()->getGoods(configId);
   const bool usedUp = configId != 0 && goods && GASSIST::GoodsMgr::isForBelt(goods->type);
-  if (container == CarryBelt && usedUp) beltChecks_[cell] = {configId};
+  if (container != CarryBelt || !usedUp) return;
+  BeltCheck& check = beltChecks_[cell];
+  check = {configId, check.awaited + 1};
 }
 
 void GCombatAssist::startAutoCheck(int cell) {
-  if (const auto check = beltChecks_.find(cell); check != beltChecks_.end()) check->second.isAnswered = true;
+  const auto check = beltChecks_.find(cell);
+  if (check == beltChecks_.end()) return;
+  int& awaited = check->second.awaited;
+  awaited = host()->belt.hasGoods(cell) ? std::max(0, awaited - 1) : 0;  // an emptied cell waits for no more
 }
 
 void GCombatAssist::updateGoods(float dt) {
@@ -269,7 +274,7 @@ void GCombatAssist::updateGoods(float dt) {
     return true;
   });
   for (auto& [cell, check] : beltChecks_)
-    if (check.isAnswered) check.elapsed += dt;
+    if (!check.awaited) check.elapsed += dt;
 }
 
 }  // namespace GASSIST

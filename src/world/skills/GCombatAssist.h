@@ -37,8 +37,8 @@ class GCombatAssist : public Singleton<GCombatAssist> {
  private:
   struct BeltCheck {
     unsigned short configId = 0;
-    bool isAnswered = false;
-    float elapsed = 0;  // seconds since then
+    int awaited = 0;    // answers of the server
+    float elapsed = 0;  // seconds since the last of them
   };
 
   void keepSkillsUp();

@@ -182,8 +182,11 @@ TEST_F(Assistant, RefillsTheBeltOnceWhenAPotionIsUsedUp) {
   constexpr unsigned short potion = 12;
   hero.bag.loadFromJsonCfg(R"([{"pos":3,"id":10,"count":1},{"pos":9,"id":12,"count":1}])");
   assistant.checkAutoGoods(CarryBag, 1, potion);
-  assistant.checkAutoGoods(CarryBelt, 2, potion);
+  hero.belt.loadFromJsonCfg(R"([{"pos":2,"id":12,"count":1}])");
+  for (int drunk = 0; drunk < 2; ++drunk) assistant.checkAutoGoods(CarryBelt, 2, potion);
+  assistant.startAutoCheck(2);
   pass(5);  // on a slow line
+  hero.belt.deleteGoods(2);
   assistant.startAutoCheck(2);
   pass(0.4f);
   EXPECT_THAT(sent(), Not(Contains(Ext::MoveGoods)));
