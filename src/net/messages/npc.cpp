@@ -2,14 +2,22 @@
 #include "model/npc/FuncPlatModel.h"
 #include "model/npc/ShopItem.h"
 #include "net/messages/Common.h"
+#include "world/goods/GoodsUnderWay.h"
 
 namespace GNET {
 namespace {
 
 using TableIds = List<u8, u16>;
 
+/// On the NPC's table, to be sold or repaired.
+void layDown(ExtRequestId::Id request, u8 kind, u8 slot, u16 npc) {
+  GCORE::GoodsUnderWay::getInstance()->add(kind, slot);
+  post(request, kind, slot, npc);
+}
+
 void takePrice(GMsg* msg) {
   const auto [kind, slot, npc, result] = read<u8, u8, u16, u8>(msg);
+  GCORE::GoodsUnderWay::getInstance()->remove(kind, slot);
   if (isDone(result)) classic()->onGoodsPrice(read<u32>(msg));
 }
 
@@ -21,13 +29,13 @@ void openRepair(bool special, GMsg* msg) {
 }  // namespace
 
 void GNetBehaviorMgr::requestMoveGoodForSell(u8 kind, u8 slot, u16 npc) {
-  post(ExtRequestId::MoveGoodForSell, kind, slot, npc);
+  layDown(ExtRequestId::MoveGoodForSell, kind, slot, npc);
 }
 void GNetBehaviorMgr::requestMoveGoodForRepair(u8 kind, u8 slot, u16 npc) {
-  post(ExtRequestId::MoveGoodForRepair, kind, slot, npc);
+  layDown(ExtRequestId::MoveGoodForRepair, kind, slot, npc);
 }
 void GNetBehaviorMgr::requestMoveGoodForSRepair(u8 kind, u8 slot, u16 npc) {
-  post(ExtRequestId::MoveGoodForSRepair, kind, slot, npc);
+  layDown(ExtRequestId::MoveGoodForSRepair, kind, slot, npc);
 }
 void GNetBehaviorMgr::requestNPCSell(u16 npc) { post(ExtRequestId::NPCSell, npc); }
 void GNetBehaviorMgr::requestNPCRepair(u16 npc) { post(ExtRequestId::NPCRepair, npc); }

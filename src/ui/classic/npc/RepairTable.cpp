@@ -12,6 +12,7 @@
 #include "widget/UIRoot.h"
 #include "widget/button/Meant.h"
 #include "world/actors/hero/GPlayerHost.h"
+#include "world/goods/GoodsUnderWay.h"
 
 using namespace engine;
 using GCORE::CarrySell;
@@ -113,8 +114,9 @@ GoodsPanel::TipPlace RepairTableBase::getTipPlace(int, float) const {
 
 void RepairTableBase::onGoodsDropped(int container, int cell) {
   const auto* carry = host()->getCarry(container);
-  if (carry && carry->hasGoods(cell))
-    std::invoke(jobs[job_].lay, Requests::getInstance(), uint8_t(container), uint8_t(cell), npcId_);
+  if (!carry || !carry->hasGoods(cell)) return;
+  laid_ = {container, cell};
+  std::invoke(jobs[job_].lay, Requests::getInstance(), uint8_t(container), uint8_t(cell), npcId_);
 }
 
 bool RepairTableBase::canHandle() const {
@@ -123,8 +125,9 @@ bool RepairTableBase::canHandle() const {
          (job_ == Sell || goods->count < goods->getDuration());
 }
 
+/// Others that are on their way to the table have another price.
 void RepairTableBase::onOkClick() {
-  if (!priced_.findAll()) return;
+  if (!priced_.findAll() || GCORE::GoodsUnderWay::getInstance()->has(laid_.container, laid_.cell)) return;
   if (canHandle()) return std::invoke(jobs[job_].agree, Requests::getInstance(), npcId_);
   dialogs::tell(text(TextKey::can_not_repair_goods));
   pushBackGoods();

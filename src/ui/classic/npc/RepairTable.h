@@ -41,6 +41,7 @@ class RepairTableBase : public SensitiveSprite, public GoodsPanel {
   uint16_t npcId_ = 0;
   std::vector<uint16_t> accepted_;
   GCORE::SeenGoods priced_;
+  DropCode laid_;  // the place from which the last goods came
   engine::Label* price_ = nullptr;
   SpriteStuff* icon_ = nullptr;
 };

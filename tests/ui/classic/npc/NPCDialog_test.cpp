@@ -265,11 +265,16 @@ TEST_P(ClassicNpc, NothingIsSoldAtThePriceOfWhatLayThereBefore) {
   hero.sellPlat.setGoods(0, goods(helmet, 5));
   quotes(1500);
   EXPECT_TRUE(shows("Sell: 1,500 Coins"));
+  hero.bag.setGoods(0, goods(sabre, 5));
+  root().getNPCDialog()->repairTable->onGoodsDropped(GCORE::CarryBag, 0);
+  taps(named("table/ok"));
+  EXPECT_THAT(sent(), Not(Contains(ExtRequestId::NPCSell))) << "others are on their way";
   hero.sellPlat.setGoods(0, goods(sabre, 5));
   EXPECT_FALSE(shows("1,500"));
   forgetSent();
   taps(named("table/ok"));
   EXPECT_THAT(sent(), Not(Contains(ExtRequestId::NPCSell)));
+  GCORE::GoodsUnderWay::getInstance()->clear();  // the server has answered
   quotes(20);
   taps(named("table/ok"));
   EXPECT_THAT(sent(), Contains(ExtRequestId::NPCSell));
