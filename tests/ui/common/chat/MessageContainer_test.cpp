@@ -160,6 +160,7 @@ TEST_F(ChatLine, ObeysTheMouseOnTheDesktop) {
   EXPECT_EQ(click(1, 40), "dismissed ");
   EXPECT_EQ(click(0, 300), "dismissed ");
   EXPECT_EQ(click(0, 40), "dismissed chat");
+  Clock::hold(Clock::now() + 1);  // nobody presses twice in a millisecond
   Input::mouseDown(1, {300, 5}), Input::mouseUp(1, {5, 5});
   EXPECT_EQ(heard(), "dismissed ") << "the press was elsewhere";
 }
