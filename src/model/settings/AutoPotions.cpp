@@ -20,7 +20,6 @@ namespace GGAME {
 namespace {
 
 constexpr int lowHpInterval = 1500, shortestInterval = 500;
-constexpr int potion = 3;  // a type of goods
 
 /// A slot whose potions are fixed. Its switch is followed by the options for its threshold and its interval.
 struct FixedKind {
@@ -116,7 +115,7 @@ bool AutoPotions::drink(int slot, int64_t now) {
 void AutoPotions::onRescued() {
   wasRescued_ = true;
   const auto* goods = GSET::GGoodsConfigMgr::getInstance()->getGoods(slots_[LowHp].goodsId);
-  if (goods && goods->type != potion) GMODEL::models()->getPanelModel()->stopAutoFight();
+  if (goods && goods->type != GCORE::GoodsPotion) GMODEL::models()->getPanelModel()->stopAutoFight();
 }
 
 void AutoPotions::reportNoGoods(int slot) {
