@@ -9,8 +9,9 @@ struct TeamRules : Rules {
   int invites(Hero& hero, const std::string& name, int pickMode = 0) {
     return asks(hero, Message(ExtRequestId::CreateTeam).s8(name).u8(pickMode), ExtNotifyId::CreateTeamResp).u8();
   }
-  int agrees(Hero& hero) {
-    const int id = last(hero, ExtNotifyId::InvitedTeamNotify).u16();
+  int invitedTo(Hero& hero) { return last(hero, ExtNotifyId::InvitedTeamNotify).u16(); }
+  int agrees(Hero& hero) { return agrees(hero, invitedTo(hero)); }
+  int agrees(Hero& hero, int id) {
     Fields answer = asks(hero, Message(ExtRequestId::AgreeInvited).u16(id), ExtNotifyId::AgreeInvitedResp);
     answer.u16();
     return answer.u8();
@@ -34,6 +35,13 @@ TEST_F(TeamRules, OnlyTheMasterInvitesAndKicksAndAnInvitationCountsOnce) {
   EXPECT_EQ(count(second, ExtNotifyId::KickedFromTeamNotify), 1);
   EXPECT_EQ(first.team + second.team, 0);
   EXPECT_EQ(agrees(second), 47);
+}
+
+TEST_F(TeamRules, AnAnswerCountsThatCrossesTheNextInvitation) {
+  invites(first, mage);
+  const int team = invitedTo(second);
+  invites(first, mage);
+  EXPECT_EQ(agrees(second, team), Done);
 }
 
 TEST_F(TeamRules, TownsfolkFollowWhileThePlayerIsThere) {

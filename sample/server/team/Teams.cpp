@@ -90,9 +90,16 @@ class Teams : public Topic {
     const int result = mayInvite(hero, guest);
     hero.tell(Message(ExtNotifyId::CreateTeamResp).u8(result).s8(name));
     if (result != Done) return;
-    const int teamId = hero.team ? hero.team : unusedId();
+    const int teamId = hero.team ? hero.team : newTeamFor(hero, *guest);
     invitations_[guest] = {&hero, teamId, pickMode};
     guest->tell(Message(ExtNotifyId::InvitedTeamNotify).u16(teamId).s8(hero.name).u8(pickMode));
+  }
+
+  /// The same one again for the same guest: the answer to the last invitation may be on its way.
+  int newTeamFor(const Hero& master, const Hero& guest) {
+    const auto asked = invitations_.find(&guest);
+    const bool isAgain = asked != invitations_.end() && asked->second.from == &master;
+    return isAgain && !teams_.contains(asked->second.teamId) ? asked->second.teamId : unusedId();
   }
 
   int unusedId() {
