@@ -265,6 +265,7 @@ void PanelModel::onPickClick() {
 
 void PanelModel::onHookClick() {
   bool& on = GGAME::GGameMgr::getInstance()->autoFight;
+  if (host()->dead && !on) return;
   on = !on;
   if (!on) host()->trackClear();
   if (notify) notify->onAutoFightChanged(on);

@@ -116,6 +116,8 @@ TEST_F(ClassicCorners, FightingByItselfHidesThePickButtonUntilASecondTapOrDeath)
     EXPECT_FALSE(hub.autoFight || shows(named("autoAttack")));
     EXPECT_TRUE(shows(named("aux_pick")));
   }
+  taps(named("aux_hook"));
+  EXPECT_FALSE(hub.autoFight) << "the hero is dead";
 }
 
 TEST_F(ClassicCorners, ThePetButtonShowsOnlyWithAPet) {
