@@ -255,7 +255,7 @@ void GSceneGame::onHostMoveEnd(GCell /*from*/, GCell to) {
   GMapGoodsMgr::getInstance()->updateHostMove();
   GMapTrapMgr::getInstance()->updateHostMove();
   GMapNPCMgr::getInstance()->updateHostMove();
-  hub()->mouseCell = GMapTool::worldPos2cellPos(hub()->mousePosition);
+  hub()->setMousePosition(hub()->mousePosition);
   ClassicListener::getInstance()->onPosition(to.x, to.y);
 }
 
@@ -309,8 +309,7 @@ void GSceneGame::onMouseDown(MouseEvent* event) {
 }
 
 void GSceneGame::onMouseMove(MouseEvent* event) {
-  hub()->mousePosition = event->location();
-  hub()->mouseCell = GMapTool::worldPos2cellPos(event->location());
+  hub()->setMousePosition(event->location());
   setBlockMove(event->mark);  // a window lies under it
   mouseState.onMouseMove(event);
   hub()->setHoverRole(nullptr);

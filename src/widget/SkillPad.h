@@ -1,21 +1,21 @@
 // What the game asks of the skill pad, which only the interfaces for fingers have. This one stands for none.
 #pragma once
 
+#include "base/SkillId.h"
+
 namespace GGAME {
 
 class SkillPad {
  public:
-  static constexpr int noSkill = 256;
-
   virtual ~SkillPad() = default;
 
-  virtual int getHangUpSkillId() const { return noSkill; }  // what a tap on the map or on somebody casts
-  virtual void updateRefreshSkillCDTime(int /*skill*/) {}   // starts its cool-down
-  virtual void updateUserLocalData() {}                     // fills the slots as the player left them
-  virtual void updateDeleteSkill(int /*skill*/) {}          // takes a lost one out of its slots
+  virtual int getHangUpSkillId() const { return SKILL_NONE; }  // what a tap on the map or on somebody casts
+  virtual void updateRefreshSkillCDTime(int /*skill*/) {}      // starts its cool-down
+  virtual void updateUserLocalData() {}                        // fills the slots as the player left them
+  virtual void updateDeleteSkill(int /*skill*/) {}             // takes a lost one out of its slots
   virtual void setSkillIdByIndex(int /*slot*/, int /*skill*/) {}
-  virtual void setBigSkill(int /*skill*/) {}  // that of the big button
-  virtual void loadDefMagicSkill() {}         // shows it
+  virtual void setBigSkill(int /*skill*/) {}    // that of the big button
+  virtual void loadDefMagicSkill() {}           // shows it
   virtual void setGuideAnim(bool /*shown*/) {}  // points a beginner to the pad
 };
 

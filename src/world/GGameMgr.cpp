@@ -14,6 +14,7 @@
 #include "world/actors/monsters/GMonsterMgr.h"
 #include "world/actors/players/GPlayerRemoteMgr.h"
 #include "world/goods/GCarry.h"
+#include "world/map/GMapTool.h"
 
 namespace GGAME {
 
@@ -68,7 +69,7 @@ void GGameMgr::keepSkill(uint32_t skill) {
 }
 
 void GGameMgr::forgetSkill() {
-  pendingSkill = noSkill;
+  pendingSkill = SKILL_NONE;
   if (!sceneGame) return;
   sceneGame->mobileState.skillId = SKILL_NONE;
   sceneGame->keyboardState.takeSkillKey();
@@ -95,6 +96,11 @@ GLayer_GameTile* GGameMgr::getTileLayer() const { return sceneGame ? sceneGame->
 GLayer_GameObj* GGameMgr::getObjLayer() const { return sceneGame ? sceneGame->objLayer : nullptr; }
 engine::Layer* GGameMgr::getGridLayer() const { return sceneGame ? sceneGame->gridLayer : nullptr; }
 engine::Layer* GGameMgr::getGameActiveLayer() const { return sceneGame ? sceneGame->activeLayer : nullptr; }
+
+void GGameMgr::setMousePosition(engine::Vec2 place) {
+  mousePosition = place;
+  mouseCell = GASSIST::GMapTool::worldPos2cellPos(place);
+}
 
 void GGameMgr::showLoading() { UIRoot::getInstance()->setLoading(true); }
 void GGameMgr::hideLoading() { UIRoot::getInstance()->setLoading(false); }

@@ -6,6 +6,7 @@
 
 #include "base/GCell.h"
 #include "base/Singleton.h"
+#include "base/SkillId.h"
 #include "engine/base/types.h"
 #include "widget/Screen.h"
 
@@ -80,21 +81,20 @@ class GGameMgr : public Singleton<GGameMgr> {
   void setLastConnectTime();
   int64_t getDeltaConnectTime() const;  // ms since the last reconnect began
 
+  void setMousePosition(engine::Vec2 place);
   engine::Vec2 mousePosition;  // on the screen
-  GCORE::GCell mouseCell;
+  GCORE::GCell mouseCell;      // there
   void*& mouseCaptured = Screen::mouseCaptured;
 
   float loginScale = 1, roleSceneScale = 1;  // of the classic entry scenes
   float gameSceneScale = 1;                  // of the map
   std::string advertText;                    // shown on entering the game
   uint8_t safeAreaCross = 0;                 // 1: nobody blocks a cell of a safe area
-  uint32_t pendingSkill = noSkill;           // the one that waits
+  uint32_t pendingSkill = SKILL_NONE;        // the one that waits
   bool shopChanged = false;                  // the shop loads its table anew when it opens
   bool stallOffline = false;                 // leaving, with the stall staying behind
   bool rejected = false;                     // by the server: no more reconnecting
   bool autoFight = false;
-
-  static constexpr uint32_t noSkill = 256;
 
  private:
   bool isKeyboardLive() const;

@@ -40,17 +40,10 @@ bool isStep(InputAction action) { return action == ActionWalk || action == Actio
 
 // No button and no key can be held until its moment: the skill waits until the hero is free.
 
-/// While the player steers, only three skills wait for the step to end; the others are dropped.
-void askFor(int skill, bool steers) {
-  const bool outlastsStep = skill == SKILL_ASSASSINATE || skill == SKILL_FIRE_SWORD || skill == SKILL_SAVAGE_BUMP;
-  if (!steers || outlastsStep) hub()->keepSkill(uint32_t(skill));
-}
-
-/// Only the charge comes before a further step, which makes the hero forget any other.
-bool castKeptSkill(bool steers) {
+bool castKeptSkill() {
   if (host()->dead) hub()->forgetSkill();
   const auto id = uint16_t(hub()->keptSkill());
-  if (id == SKILL_NONE || (steers && id != SKILL_SAVAGE_BUMP)) return false;
+  if (id == SKILL_NONE) return false;
   const GSkillBase* skill = skills()->getSkill(id);
   if (skill && !(host()->canAction() && skill->isHostReady())) return false;
   hub()->forgetSkill();
@@ -58,11 +51,28 @@ bool castKeptSkill(bool steers) {
   return true;
 }
 
-/// One that the player steers. Those that the hero makes by itself, in a fight, forget nothing.
+/// A step that the player steers makes the hero forget it, unless it is the charge: that comes first.
+bool castBefore(InputAction action) {
+  return (!isStep(action) || hub()->keptSkill() == SKILL_SAVAGE_BUMP) && castKeptSkill();
+}
+
+/// By touch it walks up to an enemy who isn't beside the hero, and the stick would stop him on the way.
+bool thrustWaitsForThumb() {
+  const GSkillBase* thrust = skills()->getSkill(SKILL_ASSASSINATE);
+  if (!thrust || hub()->keptSkill() != thrust->id || !GGAME::GGameMgr::isMobile()) return false;
+  const GRole* enemy = thrust->findEnemy();
+  return !enemy || enemy->getPosition().Distance(host()->getPosition()) > 1;
+}
+
+/// One that the player steers. Where something is in the way, a skill that waits is cast.
 bool attemptStep(State gait, auto&& go) {
   return attempt(gait, [&] {
     go();
-    if (host()->moveFlag) hub()->forgetSkill();
+    if (host()->moveFlag) {
+      hub()->forgetSkill();
+    } else if (!thrustWaitsForThumb()) {
+      castKeptSkill();
+    }
   });
 }
 
@@ -98,16 +108,16 @@ bool followFingers(GSceneGame& scene) {
 bool actOnTouch(GSceneGame& scene) {
   MobileState& asked = scene.mobileState;
   const int skill = asked.skillId;
-  const bool steers = isStep(asked.getState());
-  // Whoever walks up to an enemy waits by himself, but the stick would stop him before the thrust.
+  const InputAction action = asked.getState();
+  const bool steers = isStep(action);
   const bool strikes =
       asked.padRequest ? isBlow(skill) && !(steers && skill == SKILL_ASSASSINATE) : skill == SKILL_ATTACK && !steers;
   if (skill != SKILL_NONE) {
     host()->stopPickingUp();
     if (asked.padRequest) GCombatAssist::getInstance()->assistSkill = uint16_t(skill);
-    strikes ? skills()->castSkillMobile(uint16_t(skill)) : askFor(skill, steers);
+    strikes ? skills()->castSkillMobile(uint16_t(skill)) : hub()->keepSkill(uint32_t(skill));
   }
-  const bool acted = strikes || castKeptSkill(steers) || followFingers(scene);
+  const bool acted = strikes || castBefore(action) || followFingers(scene);
   asked.release();
   return acted;
 }
@@ -141,12 +151,11 @@ bool followMouse(GSceneGame& scene) {
 
 bool actOnMouseAndKeys(GSceneGame& scene) {
   GGAME::SkillKey key = scene.keyboardState.takeSkillKey();
-  const bool steers = isStep(scene.mouseState.getMouseDirection());
   if (skills()->checkSkillKey(key)) {
     const unsigned short skill = skills()->getSkillId(key);
-    armsNextBlow(skill) ? skills()->castSkillID(skill) : askFor(skill, steers);
+    armsNextBlow(skill) ? skills()->castSkillID(skill) : hub()->keepSkill(skill);
   }
-  const bool acted = castKeptSkill(steers) || followMouse(scene);
+  const bool acted = castBefore(scene.mouseState.getMouseDirection()) || followMouse(scene);
 
   key = scene.keyboardState.getPressedSkillKey();  // one that is held asks again and again
   if (key == GGAME::SkillKeyNone || !skills()->checkSkillKey(key)) return acted;

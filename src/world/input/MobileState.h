@@ -22,7 +22,7 @@ class MobileState {
   GCORE::GDirection direction = GCORE::noDirection;
   int skillId = SKILL_NONE;
   int atkType = 1;
-  bool padRequest = false;  // the skill was asked for on the pad
+  bool padRequest = false;  // the skill was asked for on the pad; the classic one never says so
 };
 
 }  // namespace GASSIST

@@ -72,7 +72,8 @@ void hover(GRole& role, engine::Sprite* body, engine::MouseEvent* event) {
   if (event->mark || (hub()->mouseCaptured && hub()->mouseCaptured != body)) return;
   if (!mouseHits(role, body, event)) return;
   hub()->setHoverRole(&role);
-  hub()->setBlockMove(false);  // the scene won't hear that the mouse has left a window
+  hub()->setMousePosition(event->location());  // the scene won't hear of it, nor that the mouse has left a window
+  hub()->setBlockMove(false);
   event->stop();
 }
 

@@ -169,11 +169,13 @@ void GSkillBase::castQuietly(GRole* enemy) {
   quiet_ = false;
 }
 
-/// In peace no other player is struck, and nobody helps a wild monster.
+/// In peace no other player is struck, nor his pet; the own one never is. Nobody helps a wild monster.
 bool GSkillBase::isMeantFor(const GRole& role) const {
-  const MapObjType type = role.getObjType();
-  if (!isBufferSkill()) return type != MAP_OBJ_PLAYER || fightsPlayers();
-  return type != MAP_OBJ_MONSTER || static_cast<const GMonster&>(role).isPet();
+  const auto* monster = role.getObjType() == MAP_OBJ_MONSTER ? static_cast<const GMonster*>(&role) : nullptr;
+  const bool isPet = monster && monster->isPet();
+  if (isBufferSkill()) return !monster || isPet;
+  if (isPet && monster->getOwner() == host()->getName()) return false;
+  return fightsPlayers() || !(isPet || role.getObjType() == MAP_OBJ_PLAYER);
 }
 
 void GSkillBase::armNextBlow() const {
@@ -188,23 +190,24 @@ void GSkillBase::castSkill() {
   if (mayBegin()) release(isAimed() ? aimByMouse() : Aim{});
 }
 
-void GSkillBase::setLockRole() const {
-  if (GRole* selected = hub()->getSelectedRole()) hub()->setLockRole(selected);
+/// It stays with the last one whom it was meant for.
+GRole* GSkillBase::lockedRole() const {
+  if (!isLockableSkill() || canHangUp()) return nullptr;
+  if (GRole* selected = hub()->getSelectedRole(); selected && isMeantFor(*selected)) hub()->setLockRole(selected);
+  GRole* locked = hub()->getLockRole();
+  return locked && isMeantFor(*locked) ? locked : nullptr;
 }
 
 GSkillBase::Aim GSkillBase::aimByMouse() const {
-  GRole* role = nullptr;
-  if (isLockableSkill() && !canHangUp()) {
-    setLockRole();
-    role = hub()->getLockRole();
-  }
+  GRole* role = lockedRole();
   if (!role) role = hub()->getSelectedRole();
   if (role && isBufferSkill() && !isMeantFor(*role)) role = host();
 
   Aim aim{role ? role->getPositionServer() : hub()->mouseCell, role};
   if (!canCastSelf() && (role ? role == host() : aim.cell == host()->getPosition())) return {randomCell()};
   if (!role && id == SKILL_HEAL) aim.role = host();
-  if (role && rule_.kind == SkillKind::TraceTarget && !canBeFought(*role)) aim.role = nullptr;
+  const bool isAimedAtHim = role && isMeantFor(*role) && (rule_.kind != SkillKind::TraceTarget || canBeFought(*role));
+  if (role && !isAimedAtHim) aim.role = nullptr;  // only where he stands counts
   return aim;
 }
 
@@ -271,14 +274,15 @@ GCell GSkillBase::findTargetCell() const {
   return outOfSkillRange(tapped) ? randomCell() : tapped;
 }
 
+GRole* GSkillBase::findEnemy() const {
+  if (GRole* touched = touchedRole()) return touched;
+  GRole* nearest = nearestEnemy();
+  return nearest && distanceTo(nearest->getPosition()) <= searchReach ? nearest : nullptr;
+}
+
 void GSkillBase::castAtkMobile() {
-  GRole* enemy = touchedRole();
-  if (!enemy) {
-    enemy = nearestEnemy();
-    if (enemy && distanceTo(enemy->getPosition()) > searchReach) enemy = nullptr;
-    if (enemy) targets()->setTouchRole(enemy);
-  }
-  if (enemy) {
+  if (GRole* enemy = findEnemy()) {
+    if (enemy != targets()->getTouchRole()) targets()->setTouchRole(enemy);
     walkUpTo(enemy);
     if ((id == SKILL_SEMICIRCLE || id == SKILL_FIRE_SWORD) && askedOnPad()) host()->tracker.ignoreStep = true;
   } else if (!walkToTappedCell()) {

@@ -34,6 +34,7 @@ class GSkillBase {
   int getCoolTime() const;  // ms
   bool outOfSkillRange(GCell cell) const;
   bool forbidCast(GCell cell) const;  // a place where it may not be cast; the player is told why
+  GRole* findEnemy() const;           // by touch: whom a blow is meant for, or null
 
   /// Of the slay: the server says that the next blow is one.
   void setHitSlay(bool armed) { hitSlay_ = armed; }
@@ -59,7 +60,7 @@ class GSkillBase {
 
   bool isMeantFor(const GRole& role) const;
   Aim aimByMouse() const;
-  void setLockRole() const;
+  GRole* lockedRole() const;
   std::optional<Aim> aimByTouch() const;
   GRole* touchedRole() const;  // null also if it isn't meant for that one
   // Where to, or CellNull. None: that is too far away, and the player was told.

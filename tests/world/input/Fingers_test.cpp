@@ -30,7 +30,7 @@ constexpr auto embers = SKILLID(31);  // a spell that needs no aim
 
 struct Pad : GGAME::SkillPad {
   int getHangUpSkillId() const override { return armed; }
-  int armed = noSkill;
+  int armed = SKILL_NONE;
 };
 
 struct Root : engine::Layer, GGAME::UIRoot {
@@ -420,6 +420,29 @@ TEST_F(Fingers, ABlowThatIsAskedForWhileRunningIsStruckOnlyIfTheStickIsLetGoInTh
       forgetSent();
     }
   }
+}
+
+TEST_F(Fingers, WhereTheStickMovesNobodyASkillIsCastAndAThrustStruckAtWhoeverIsBesideTheHero) {
+  MadeUpMap yard;
+  for (int x = -1; x <= 1; ++x)
+    for (int y = -1; y <= 1; ++y)
+      if (x || y) yard.walls({{start.x + x, start.y + y}});
+  for (const SKILLID id : {embers, SKILL_ASSASSINATE}) skills.addSkill(id, 1, 0, 0);
+  const auto acts = [&](SKILLID skill) {
+    forgetSent();
+    scene().mobileState.skillId = skill;
+    scene().mobileState.padRequest = true;
+    pass(1);
+    return std::ranges::count_if(sent(), [](int id) { return id == Client::Cast || id == Client::Attack; }) > 0;
+  };
+  enterMap(yard);
+  pull(onSingle, {-100, 0});
+  EXPECT_TRUE(acts(embers));
+  addMonster(5, {start.x + 3, start.y}, 221, 10000);
+  EXPECT_FALSE(acts(SKILL_ASSASSINATE)) << "the stick would stop him on the way there";
+  GMonster* beside = addMonster(6, {start.x + 1, start.y}, 221, 10000);
+  EXPECT_TRUE(acts(SKILL_ASSASSINATE));
+  EXPECT_EQ(GASSIST::TargetMgr::getInstance()->getTouchRole(), beside);
 }
 
 TEST_F(Fingers, ABurningBladeWaitsUntilThePlayerCouldWalk) {

@@ -200,6 +200,16 @@ TEST_F(MouseAndKeys, WhileTheMouseMovesTheHeroOnlyTheChargeIsCast) {
   EXPECT_EQ(lastSent(Client::Cast)->readChar16(), SKILL_SAVAGE_BUMP);
 }
 
+TEST_F(MouseAndKeys, WhereTheMouseMovesNobodyASkillIsCast) {
+  skills.addSkill(embers, 1, 0, 1);
+  for (int y = start.y - 1; y <= start.y + 1; ++y) addMonster(uint16_t(y), {start.x - 1, y});
+  press({12, 20}, right);
+  pass(0.5f);
+  hit(key::F1);
+  pass(0.5f);
+  EXPECT_EQ(lastSent(Client::Cast)->readChar16(), embers);
+}
+
 TEST_F(MouseAndKeys, AKeyArmsTheNextBlow) {
   skills.addSkill(SKILL_ASSASSINATE, 1, 0, 1);
   addMonster(5, {21, 20}, 221, 10000);

@@ -95,6 +95,20 @@ TEST_F(Skills, StrikeNoFriendInPeaceButTheNearestEnemy) {
   EXPECT_EQ(cast(), "nothing") << "again and again, either";
 }
 
+TEST_F(Skills, NeverStrikeTheOwnPetAndThoseOfOthersOnlyInAFight) {
+  learn({25});
+  addMonster(5, {22, 20});
+  auto* pet = addMonster(6, {18, 20});
+  for (const auto& [owner, mode, aim] : {std::tuple{hero.getName(), 1, "25 at 22,20 on 5"},
+                                         {"Player 7", 0, "25 at 22,20 on 5"},
+                                         {"Player 7", 1, "25 at 18,20 on 6"}}) {
+    hero.atkMode = uint8_t(mode);
+    pet->setOwner(owner);
+    targets.setTouchRole(pet);
+    EXPECT_EQ(touchCast(25), aim) << owner << " " << mode;
+  }
+}
+
 TEST_F(Skills, ThatHelpAreForTheHeroWhenAMonsterIsTouchedButAlsoForPets) {
   learn({71, 77});
   auto* monster = addMonster(5, {22, 20});
@@ -207,6 +221,32 @@ TEST_F(SkillsByKey, GoWhereTheMousePointsAndSomeStayWithTheirTarget) {
   EXPECT_EQ(castBy(1, {16, 22}), "25 at 24,20 on 5");
   EXPECT_EQ(castBy(2, {16, 22}), "28 at 16,22");
   EXPECT_EQ(castBy(3, {24, 20}), "71 at 20,20 on 1") << "nobody heals a monster";
+}
+
+TEST_F(SkillsByKey, StayWithTheEnemyWhenTheyPassAFriendButFallWhereHeStands) {
+  learn({25, 28, 71});
+  addMonster(5, {24, 20});
+  addMonster(6, {16, 22})->setOwner(hero.getName());
+  addPlayer(7, {16, 18});
+  for (const GCell friendly : {GCell{16, 22}, GCell{16, 18}}) {
+    const std::string cell = std::to_string(friendly.x) + "," + std::to_string(friendly.y);
+    EXPECT_EQ(castBy(1, friendly), "25 at " + cell + " on 0");
+    EXPECT_EQ(castBy(1, {24, 20}), "25 at 24,20 on 5");
+    EXPECT_EQ(castBy(1, friendly), "25 at 24,20 on 5");
+    EXPECT_EQ(castBy(2, friendly), "28 at " + cell);
+    hub.setLockRole(nullptr);
+  }
+}
+
+TEST_F(SkillsByKey, GoWhereTheMouseStillIsWhenWhoeverWasThereHasGone) {
+  learn({28});
+  hover({16, 22});
+  addMonster(5, {24, 20});
+  EXPECT_EQ(castBy(1, {24, 20}), "28 at 24,20");
+  GMonsterMgr::getInstance()->monsterExit(5);
+  pass(3);
+  skills.castSkill(GGAME::SkillKey(1));
+  EXPECT_EQ(cast(), "28 at 24,20");
 }
 
 TEST_F(SkillsByKey, RaiseNoFireWallOnAWallOrInASafeArea) {

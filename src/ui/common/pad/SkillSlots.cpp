@@ -100,7 +100,7 @@ void SkillSlots::setHangUpIndex(int slot) {
   if (onHangUp) onHangUp(slot != noSlot && skill ? skill->name + GSET::text(TextKey::mobile_HangUp_skill_tip) : "");
 }
 
-int SkillSlots::getHangUpSkillId() const { return hangUp_ == noSlot ? noSkill : getSkillId(hangUp_); }
+int SkillSlots::getHangUpSkillId() const { return hangUp_ == noSlot ? SKILL_NONE : getSkillId(hangUp_); }
 
 void SkillSlots::updateRefreshSkillCDTime(int skillId) {
   for (SkillButton* button : items_) {

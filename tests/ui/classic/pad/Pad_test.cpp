@@ -78,12 +78,12 @@ TEST_F(ClassicPad, ATapHangsASkillUpOrCastsAndEndsThat) {
   EXPECT_TRUE(shows("Line of Flames: tap where"));
   taps(slot(1));
   EXPECT_TRUE(skills.getSkill(embers)->skillOnCD() && shows(named("slot1/shade")));
-  EXPECT_EQ(pad.getHangUpSkillId(), SkillPad::noSkill);
+  EXPECT_EQ(pad.getHangUpSkillId(), SKILL_NONE);
   EXPECT_FALSE(shows("Line of Flames: tap where"));
 
   skills.deleteSkill(flames);
   taps(slot(0));
-  EXPECT_EQ(pad.getHangUpSkillId(), SkillPad::noSkill);
+  EXPECT_EQ(pad.getHangUpSkillId(), SKILL_NONE);
 }
 
 TEST_F(ClassicPad, WhereTheFingerLeavesTheBigButtonSaysWhomToAttack) {

@@ -108,7 +108,7 @@ TEST_F(TouchPad, WithoutATargetATapHangsTheSkillUpUntilSomethingElseIsWanted) {
     EXPECT_EQ(pad.getHangUpSkillId(), flames);
     EXPECT_TRUE(screen::shows("Line of Flames: tap where"));
     end();
-    EXPECT_EQ(pad.getHangUpSkillId(), SkillSlots::noSkill);
+    EXPECT_EQ(pad.getHangUpSkillId(), SKILL_NONE);
     EXPECT_FALSE(screen::shows("Line of Flames: tap where"));
   }
   EXPECT_FALSE(wasCast(flames));
