@@ -14,6 +14,7 @@
 #include "net/GNetBehaviorMgr.h"
 #include "world/actors/hero/GPlayerHost.h"
 #include "world/goods/GoodsMgr.h"
+#include "world/goods/GoodsUnderWay.h"
 
 namespace GGAME {
 
@@ -88,10 +89,13 @@ void AutoPotions::updateHpMpState(bool life, int value, int max) {
   }
 }
 
-/// One rescue is enough until life has been above the limit, or falls again: not at once, when it may still be coming.
+/// One rescue is enough until it has come, and life has then been above the limit or falls again.
 void AutoPotions::watchDanger(int life, int64_t percent, int64_t now) {
   const bool falls = life < std::exchange(lastLife_, life);
-  if (percent > slots_[LowHp].threshold || (falls && getTimeEndFromGood(LowHp, now))) wasRescued_ = false;
+  const bool isNewDanger = percent > slots_[LowHp].threshold || (falls && getTimeEndFromGood(LowHp, now));
+  if (!wasRescued_ || !isNewDanger) return;
+  const Place rescuer = findCarried(slots_[LowHp].goodsId);
+  wasRescued_ = GCORE::GoodsUnderWay::getInstance()->has(rescuer.container, rescuer.cell);
 }
 
 bool AutoPotions::getTimeEndFromGood(int slot, int64_t now) const {
@@ -111,11 +115,12 @@ bool AutoPotions::drink(int slot, int64_t now) {
   return used;
 }
 
-/// A scroll takes the hero away from the fight. After a drink it goes on.
+/// A scroll takes the hero away from the fight. After a drink it goes on, and so does the danger.
 void AutoPotions::onRescued() {
-  wasRescued_ = true;
   const auto* goods = GSET::GGoodsConfigMgr::getInstance()->getGoods(slots_[LowHp].goodsId);
-  if (goods && goods->type != GCORE::GoodsPotion) GMODEL::models()->getPanelModel()->stopAutoFight();
+  if (!goods || goods->type == GCORE::GoodsPotion) return;
+  wasRescued_ = true;
+  GMODEL::models()->getPanelModel()->stopAutoFight();
 }
 
 void AutoPotions::reportNoGoods(int slot) {
@@ -129,16 +134,19 @@ void AutoPotions::reportNoGoods(int slot) {
 }
 
 /// The goods with the next id count as the same potion.
-bool AutoPotions::userGood(int goodsId, bool& carried) {
+AutoPotions::Place AutoPotions::findCarried(int goodsId) {
   for (int id : {goodsId, goodsId + 1}) {
-    for (int container : {GCORE::CarryBelt, GCORE::CarryBag}) {
-      const int cell = findGoods(container, id);
-      if (cell < 0) continue;
-      carried = true;
-      return sendUserGood(container, cell);
-    }
+    for (int container : {GCORE::CarryBelt, GCORE::CarryBag})
+      if (const int cell = findGoods(container, id); cell >= 0) return {container, cell};
   }
-  return false;
+  return {};
+}
+
+bool AutoPotions::userGood(int goodsId, bool& carried) {
+  const Place place = findCarried(goodsId);
+  if (place.cell < 0) return false;
+  carried = true;
+  return sendUserGood(place.container, place.cell);
 }
 
 int AutoPotions::findGoods(int container, int configId) {

@@ -30,16 +30,21 @@ class AutoPotions {
     std::string typedName;  // of the drop drugs
   };
 
+  struct Place {
+    int container = -1, cell = -1;  // -1: they aren't carried
+  };
+
   void watchDanger(int life, int64_t percent, int64_t now);
   bool getTimeEndFromGood(int slot, int64_t now) const;
   bool drink(int slot, int64_t now);
   void onRescued();
   void reportNoGoods(int slot);
+  static Place findCarried(int goodsId);
   static bool userGood(int goodsId, bool& carried);
 
   std::array<Slot, slotCount> slots_;
   int lastLife_ = 0;
-  bool wasRescued_ = false;  // from the danger that still lasts
+  bool wasRescued_ = false;  // by something that is enough for a whole danger
 };
 
 }  // namespace GGAME

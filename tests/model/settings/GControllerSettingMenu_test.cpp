@@ -209,8 +209,18 @@ TEST_F(Potions, OneRescueIsEnoughForADangerAndAScrollEndsTheFight) {
   carry(hero.bag, 0, 26);
   set({{protect_hp_low_good, 1}});
   hub.autoFight = true;
-  EXPECT_EQ(usedAfter(2000, true, 15), 26);
+  for (int gourds = 0; gourds < 3; ++gourds) EXPECT_EQ(usedAfter(2000, true, 15), 26) << "it isn't enough";
   EXPECT_TRUE(hub.autoFight) << "it was only a drink";
+}
+
+TEST_F(Potions, ABlowWhileTheScrollIsOnItsWayIsNoNewDanger) {
+  hero.bag.setGoods(0, std::make_unique<GGoods>(60, 2, ""));
+  set({{protect_hp_low, 1}, {protect_hp_normal, 0}});
+  EXPECT_EQ(usedAfter(2000, true, 15), 60);
+  engine::Clock::advance(2000);
+  store.updateHpMpState(true, 14, 100);
+  EXPECT_EQ(usedAfter(0, true, 14), 0);
+  EXPECT_EQ(usedAfter(0, true, 13), 60);
 }
 
 TEST_F(Potions, AreFoundHoweverTheirNamesAreTyped) {
