@@ -10,6 +10,8 @@
 
 namespace GCORE {
 
+class GCarry;
+
 /// Until the server answers or the cell changes, but for ten seconds at most, these goods are neither used, taken nor
 /// thrown, and nothing else goes where they are going. Cells are those of the containers, not of their windows.
 class GoodsUnderWay : public Singleton<GoodsUnderWay> {
@@ -27,6 +29,9 @@ class GoodsUnderWay : public Singleton<GoodsUnderWay> {
     int64_t until;  // ms
     SeenGoods there;
   };
+  bool isWaiting(int container, int cell) const;
+  int lastFreeCell(int container, const GCarry& carry) const;
+
   std::map<std::pair<int, int>, Asked> asked_;
 };
 

@@ -262,6 +262,10 @@ void GCombatAssist::startAutoCheck(int cell) {
   awaited = host()->belt.hasGoods(cell) ? std::max(0, awaited - 1) : 0;  // an emptied cell waits for no more
 }
 
+void GCombatAssist::awaitNoAnswers() {
+  for (auto& [cell, check] : beltChecks_) check.awaited = 0;
+}
+
 void GCombatAssist::updateGoods(float dt) {
   if (std::exchange(seeksOtherGoods_, false) && !isTracking()) runNearestGoodByCell();
   std::erase_if(beltChecks_, [](const auto& entry) {

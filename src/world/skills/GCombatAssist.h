@@ -27,6 +27,7 @@ class GCombatAssist : public Singleton<GCombatAssist> {
   void checkAutoGoods(int container, int cell, unsigned short configId);  // they were used: refill the cell if need be
   void startAutoCheck(int cell);                                          // of the belt: the server has answered
   void releaseAutoCheck(int cell) { beltChecks_.erase(cell); }            // the player has emptied it
+  void awaitNoAnswers();                                                  // to what was drunk before the line broke
 
   // No way leads there. Looking for one takes long, and there may be others.
   void passOver(const GCORE::GRole& role);

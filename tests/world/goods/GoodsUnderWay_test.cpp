@@ -75,6 +75,11 @@ TEST_F(UnderWay, NothingElseGoesWhereTheyAreGoing) {
 TEST_F(UnderWay, WhileTheBagIsSortedItStaysAsItIs) {
   bag.sortBag();
   EXPECT_FALSE(isAsked([this] { bag.useGoods(0); }) || isAsked(moves) || isAsked(throws));
+  const int last = hero.bag.cellCount() - 1;
+  EXPECT_EQ(bag.getFirstEmptyPos(), last) << "all others come to the front";
+  requests.requestMoveGoods(CarryFunction, 0, CarryBag, last);
+  EXPECT_EQ(bag.getFirstEmptyPos(), last - 1);
+  for (int cell = 3; cell < last; ++cell) hero.bag.setGoods(cell, std::make_unique<GGoods>(Helmet, 1, ""));
   EXPECT_LT(bag.getFirstEmptyPos(), 0);
   receive(GNET::ServerMsgId::Extended, uint16_t{Answer::SortBag},
           GNET::GMsg::LongText{R"([{"pos":0,"id":10,"count":5}])"});

@@ -196,6 +196,16 @@ TEST_F(Assistant, RefillsTheBeltOnceWhenAPotionIsUsedUp) {
   for (int expected : {int(CarryBag), 9, int(CarryBelt), 2}) EXPECT_EQ(move->readChar8(), expected);
 }
 
+TEST_F(Assistant, RefillsTheBeltAlsoWhenTheLineBrokeBeforeTheAnswer) {
+  hero.bag.loadFromJsonCfg(R"([{"pos":9,"id":12,"count":1}])");
+  assistant.checkAutoGoods(CarryBelt, 2, 12);
+  pass(2);
+  EXPECT_THAT(sent(), Not(Contains(Ext::MoveGoods)));
+  hero.forgetPassing();  // as after a reconnect
+  pass(2);
+  EXPECT_THAT(sent(), Contains(Ext::MoveGoods).Times(1));
+}
+
 TEST_F(Assistant, LeavesABeltCellEmptyThatThePlayerEmptied) {
   hero.bag.loadFromJsonCfg(R"([{"pos":9,"id":12,"count":1}])");
   auto* goods = GNET::GNetBehaviorMgr::getInstance();

@@ -28,6 +28,7 @@
 #include "world/effects/GBufferAnimation.h"
 #include "world/goods/GoodsUnderWay.h"
 #include "world/map/GMap.h"
+#include "world/skills/GCombatAssist.h"
 
 namespace GCORE {
 
@@ -144,6 +145,7 @@ void GPlayerHost::forgetPassing() {
   for (const int container : {CarryTrade, CarryFunction}) getCarry(container)->Clear();
   sellPlat.deleteGoods(0);
   GoodsUnderWay::getInstance()->clear();
+  GASSIST::GCombatAssist::getInstance()->awaitNoAnswers();
   bufferIds_.clear();
   bufferAnimations_.clear();
   for (const uint8_t id : shownLBuffers()) deleteLBuffer(id);
