@@ -23,6 +23,13 @@ void ConsignModel::onConsignRecordInfo(const std::vector<ConsignRecord>& records
   if (notify) notify->updateRecord(records_);
 }
 
+void ConsignModel::onSubmitted(bool accepted) {
+  submission_.end();
+  if (!accepted) return;
+  GGAME::dialogs::withdraw(this);  // he has asked again meanwhile
+  openConsign(false);
+}
+
 void ConsignModel::openConsign(bool open) {
   GGAME::UIRoot::getInstance()->prepare(GGAME::LateWindow::Consignment);
   if (!notify) return;
@@ -51,9 +58,12 @@ void ConsignModel::confirmConsign(const std::string& account, const std::string&
   if (merchantId.empty()) return tell(TextKey::consign_bus_err_tip);
   const int64_t gold = GBASE::leadingInt(goldText);
   if (account.empty() || name.empty() || gold <= 0 || gold == INT64_MAX) return tell(TextKey::consign_input_err_tip);
-  GGAME::dialogs::confirm(GSET::text(TextKey::consign_confirm_tip), [=] {
+  const auto submit = [=, this] {
+    if (submission_.isUnderWay()) return;
+    submission_.begin();
     GNET::GNetWorkMgr::getInstance()->requestConsignSubmit(account, name, gold, merchantId);
-  });
+  };
+  GGAME::dialogs::confirm(GSET::text(TextKey::consign_confirm_tip), submit, {}, this);
 }
 
 void ConsignModel::reqBusinessMan() { tell(TextKey::consign_req_bus_tip); }

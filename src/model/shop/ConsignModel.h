@@ -5,6 +5,7 @@
 #include <string>
 #include <vector>
 
+#include "model/AwaitedAnswer.h"
 #include "model/Notified.h"
 
 /// A merchant who takes consignments.
@@ -39,6 +40,7 @@ class ConsignModel {
   // The server sends both lists unasked
   void onConsignInfo(const std::vector<BusinessMan>& merchants) { merchants_ = merchants; }
   void onConsignRecordInfo(const std::vector<ConsignRecord>& records);
+  void onSubmitted(bool accepted);
 
   void openConsign(bool open);
   void selectBusinessMan(int index);  // in the order shown; -1: none
@@ -53,6 +55,7 @@ class ConsignModel {
 
   std::vector<BusinessMan> merchants_;
   std::vector<ConsignRecord> records_;
+  AwaitedAnswer submission_;
 };
 
 }  // namespace GMODEL

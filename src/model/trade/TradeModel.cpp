@@ -1,6 +1,5 @@
 #include "model/trade/TradeModel.h"
 
-#include "base/GTime.h"
 #include "base/LeadingInt.h"
 #include "base/StringTool.h"
 #include "base/TextKeys.h"
@@ -80,7 +79,7 @@ void TradeModel::canNotTradeTip() { GGAME::dialogs::tell(GSET::text(TextKey::tra
 
 void TradeModel::putGold(int mostDigits) {
   if (agreed) return GGAME::dialogs::tell(tooLateText(), [] {});  // it keeps the digits that follow from the belt
-  const auto onAnswer = [this, isOpen = isStillOpen(), isSecond = isGoldUnderWay()](auto& typed) {
+  const auto onAnswer = [this, isOpen = isStillOpen(), isSecond = gold_.isUnderWay()](auto& typed) {
     if (!isOpen()) return;
     isSecond ? addTooLateLine() : putGold(typed);
   };
@@ -95,13 +94,8 @@ void TradeModel::putGold(const std::string& amount) {
   const int64_t gold = StringTool::isDigital(amount) ? GBASE::leadingInt(amount) : 0;
   if (gold > INT32_MAX) return GGAME::dialogs::tell(GSET::text(TextKey::err_gold_not_enough));
   if (gold < 1) return;
-  goldSent_ = GBASE::GTime::getCurrentTick();
+  gold_.begin();
   requests()->requestTradeGoldAdd(int(gold));
-}
-
-bool TradeModel::isGoldUnderWay() const {
-  constexpr int64_t atMost = 5000;  // ms
-  return goldSent_ && GBASE::GTime::getCurrentTick() - *goldSent_ < atMost;
 }
 
 void TradeModel::confirmTrade() { requests()->requestAgreeTrade(); }
@@ -167,7 +161,7 @@ void TradeModel::addRemoteGoods(uint8_t cell, std::unique_ptr<GCORE::GGoods> goo
 }
 
 void TradeModel::addHostCoin(unsigned amount) {
-  goldSent_.reset();
+  gold_.end();
   if (!amount) return;
   hostCoin = amount;
   if (notify) notify->onHostAddGold(StringTool::i2money(amount));
@@ -189,7 +183,7 @@ void TradeModel::onCanceledNotify() {
   GGAME::UIRoot::getInstance()->emptyHand();
   running_ = agreed = false;
   hostCoin = remoteCoin = 0;
-  goldSent_.reset();
+  gold_.end();
   GGAME::dialogs::withdraw(this);
   const auto stillShown = std::exchange(remoteGoods_, {});
   if (notify) notify->onTradeCancel();

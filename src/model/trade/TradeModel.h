@@ -4,9 +4,9 @@
 #include <array>
 #include <cstdint>
 #include <functional>
-#include <optional>
 
 #include "base/GCell.h"
+#include "model/AwaitedAnswer.h"
 #include "model/trade/TradeNotify.h"
 #include "world/goods/GGoods.h"
 
@@ -56,12 +56,11 @@ class TradeModel {
 
  private:
   void canNotTradeTip();
-  bool isGoldUnderWay() const;  // sent, and not yet on the table
 
   std::array<std::unique_ptr<GCORE::GGoods>, cellCount> remoteGoods_;
   bool running_ = false;
-  int begun_ = 0;  // trades
-  std::optional<int64_t> goldSent_;
+  int begun_ = 0;       // trades
+  AwaitedAnswer gold_;  // sent, and not yet on the table
 };
 
 }  // namespace GMODEL

@@ -42,7 +42,7 @@ std::vector<Record> readList(GMsg* msg, Record (*make)(const Json&)) {
 
 void onConsignSubmitResp(GMsg* msg) {
   const Json reply(read<LongText>(msg));
-  if (reply.value("code", -1) == 0) consignment()->openConsign(false);
+  consignment()->onSubmitted(reply.value("code", -1) == 0);
   if (const std::string said = reply.value("message", ""); !said.empty()) GGAME::dialogs::tell(said);
 }
 

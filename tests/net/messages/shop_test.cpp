@@ -121,6 +121,24 @@ TEST_F(ShopMessages, PinnedMerchantsComeFirstAndOnlySuccessClosesTheWindow) {
   EXPECT_FALSE(view.isOpen);
 }
 
+TEST_F(ShopMessages, AConsignmentIsPaidForOnceHoweverOftenOneAsksForItMeanwhile) {
+  ConsignView view;
+  auto& model = *models()->getConsignModel();
+  model.notify = &view;
+  forgetSent();
+  const auto consign = [&] { model.confirmConsign("wu", "Wu", "1000", "m1"), yes(); };
+  for (int i = 0; i < 2; ++i) consign();
+  EXPECT_EQ(sent().size(), 1u);
+  model.confirmConsign("wu", "Wu", "1000", "m1");
+  hearConsign(2, R"({"code":0})");
+  EXPECT_EQ(said, "") << "the question has gone";
+  consign();
+  EXPECT_EQ(sent().size(), 2u);
+  engine::Clock::advance(5000);
+  consign();
+  EXPECT_EQ(sent().size(), 3u) << "the answer was lost";
+}
+
 TEST_F(ShopMessages, AScriptSaysALineAndMaySetAValue) {
   const auto notice = [](int kind, const char* line, const char* value) {
     return extended(Notify::ScriptNotify).u8(kind).s8(line).s8("lamps").s16(value);
