@@ -20,7 +20,7 @@ namespace {
 const std::string pictures = "ui/game_main/trade/";
 constexpr GridShape::Column columns[] = {{1, 33}, {3, 34}, {2, 34}, {2, 34}, {2, 34}};
 constexpr GridShape shape{{182, 64}, 2, columns};
-constexpr Rect coinArea{8, 8, 40, 40};
+constexpr Rect coinArea{8, 8, 112, 40};  // with the amount
 constexpr int coinDigits = 8;
 
 // Places; their y counts from the upper edge.

@@ -91,7 +91,7 @@ std::string reasonAgainst(DropCode source, DropCode target) {
   return GSET::text(isStallRunning() ? TextKey::err_tg_stall_on : TextKey::err_tg_stall_full_position);
 }
 
-/// Over the windows, too: they may cover the chat.
+/// Over the windows, too, which may cover the chat; in the classic interfaces only there.
 void refuse(const std::string& reason) {
   GMODEL::addSystemLine(reason);
   models()->getPanelModel()->addTopLeftTips(1, reason);
@@ -145,10 +145,12 @@ GoodsHand::Click GoodsHand::countClick(const engine::Node* place, int cell, cons
   const int kind = there ? there->configId : 0;
   const int64_t now = GBASE::GTime::getCurrentTick();
   const bool isSoon = place == firstClick_.place && cell == firstClick_.cell && now - firstClick_.time < atMost;
-  if (isSoon && firstClick_.isWhole) return Click::Nothing;
-  const bool isSecond = isSoon && kind == firstClick_.kind;
+  if (isSoon && firstClick_.second == Click::Nothing) return Click::Nothing;
+  const bool isFirstAgain = isSoon && firstClick_.second == Click::Single;
+  const bool isSecond = isSoon && !isFirstAgain && kind == firstClick_.kind;
   const bool carries = running_ && !running_->isEmpty(), isLate = !carries && !isMeantFor(place);
-  firstClick_ = {place, cell, kind, now, isLate || (!isSecond && carries)};
+  const bool isWhole = isLate || isFirstAgain || (!isSecond && carries);
+  firstClick_ = {place, cell, kind, now, isWhole ? Click::Nothing : Click::Double};
   return isLate ? Click::Nothing : isSecond ? Click::Double : Click::Single;
 }
 
@@ -160,8 +162,9 @@ void GoodsHand::pickUp(DropCode place) {
     return icon_->showGold();
   }
   if (place == DropCode{CarryBody, helmet} && goodsAt(hat)) place = hat;
-  if (!mayTakeFrom(place)) return;
   const DropCode source = realPlace(place);
+  if (isUnderWay(source)) firstClick_.second = Click::Single;
+  if (!mayTakeFrom(place)) return;
   if (const GGoods* goods = goodsAt(source)) {
     hold(source, goods);
     showAnew(source, true);

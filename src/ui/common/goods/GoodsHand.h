@@ -85,7 +85,7 @@ class GoodsHand : public engine::Widget {
     const engine::Node* place;
     int cell, kind;
     int64_t time;
-    bool isWhole;   // the second half means nothing
+    Click second;   // what a click there means soon after; Single if this one took nothing
   } firstClick_{};  // of a double click, perhaps
 
   const engine::Size cell_;

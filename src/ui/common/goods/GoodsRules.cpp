@@ -139,6 +139,8 @@ constexpr Rule classicClickRules[] = {
     {Any,      Any,      SameCell,                 PutBack},
     {Bag,      Ground,   Always,                   Throw},
     {Belt,     Ground,   Always,                   Throw},
+    {Any,      Trade,    Barred,                   PutBack},
+    {Any,      Stall,    Barred,                   PutBack},
     {Any,      Any,      Barred,                   Keep},
     {Any,      Any,      Closed,                   PutBack},
 

@@ -71,6 +71,8 @@ TEST(GoodsRules, TheClassicMouseGoesOnWithWhatTheServerPutsAside) {
       {CarryBag, CarrySell, 0, Offer, Offer},
       {CarryBag, CarryTrade, HoldsSame, Move, Keep},
       {CarryBag, CarryTrade, Empty | Closed, PutBack, PutBack},
+      {CarryBelt, CarryTrade, Empty, PutBack, PutBack},
+      {CarryBody, CarryStall, Empty, PutBack, PutBack},
       {CarryBag, CarryStore, Full, Move, Keep},
       {CarryBag, CarryBag, FitsBack, Move, Swap},
       {CarryBelt, CarryBag, 0, Move, Displace},
