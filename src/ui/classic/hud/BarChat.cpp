@@ -95,6 +95,7 @@ bool BarChat::send(const std::string& line) {
   const auto recalled = history_.begin() + historyCursor_;
   if (recalled != history_.end() && *recalled == line) history_.erase(recalled);
   history_.push_back(line);
+  lines_->scrollView->showNewest();
   return lines_->sendMessage(line);
 }
 

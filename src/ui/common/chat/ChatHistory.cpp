@@ -47,6 +47,12 @@ void ChatHistory::add(const Message& message) {
   if (hidden > 0 && !isMore) hasChanged(this);  // other names have come under the pointer
 }
 
+void ChatHistory::showNewest() {
+  if (innerContainerPosition().y > -1) return;
+  jumpToBottom();
+  hasChanged(this);
+}
+
 /// As far as the newest lines can be seen.
 bool ChatHistory::isAllBy(const std::string& speaker) const {
   float room = getContentSize().height;

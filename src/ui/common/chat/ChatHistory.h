@@ -19,6 +19,7 @@ class ChatHistory : public GScrollViewExtend {
 
   /// Who reads the newest line sees this one too; who has scrolled back keeps his place.
   void add(const Message& message);
+  void showNewest();
   size_t lineCount() const { return lines_.size(); }
 
  private:

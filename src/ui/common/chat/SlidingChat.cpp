@@ -54,7 +54,9 @@ void SlidingChat::beginLine(const std::string& text) {
 }
 
 void SlidingChat::sendLine() {
-  if (say(inputBox_->getString())) inputBox_->setString("");
+  const std::string line = inputBox_->getString();
+  if (!line.empty()) history_->showNewest();  // the player's own will be there
+  if (say(line)) inputBox_->setString("");
   inputBox_->closeBoxKeyboard();
 }
 
@@ -94,6 +96,7 @@ void SlidingChat::addItem(const Message& message) {
 void SlidingChat::showUnseen() {
   for (const Message& message : unseen_) history_->add(message);
   unseen_.clear();
+  history_->showNewest();
 }
 
 bool SlidingChat::sendMessage(const std::string& typed) {

@@ -84,6 +84,7 @@ void GameMainView::addPanels() {
   if (const auto lines = MessageList::create(chat->getContentSize())) {
     lines->setAnchorPoint({0, 0});
     chat->addChild(lines);
+    chatLines_ = lines->scrollView;
     models()->getMessageModel()->addNotify(lines);
   }
 }
@@ -103,9 +104,14 @@ void GameMainView::findParts() {
 void GameMainView::addChatInput() {
   need<Text>("middleLayer/inputLayer/hint")->setString(GSET::text(TextKey::input_tip_info));
   input_ = ChatInput::addTo(need("middleLayer/inputLayer"), need("middleLayer/inputLayer/backdrop"),
-                            {.send = [](const std::string& line) { return model()->sendMessage(line); },
+                            {.send = [this](const std::string& line) { return say(line); },
                              .earlier = [] { return model()->getPreContent(); },
                              .later = [] { return model()->getNextContent(); }});
+}
+
+bool GameMainView::say(const std::string& line) {
+  if (!line.empty()) chatLines_->showNewest();
+  return model()->sendMessage(line);
 }
 
 // Buttons and their tips

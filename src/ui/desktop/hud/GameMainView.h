@@ -7,8 +7,8 @@
 
 namespace GGAME {
 
+class ChatHistory;
 class ChatInput;
-
 class SmallMapView;
 
 class GameMainView : public Hud {
@@ -43,6 +43,7 @@ class GameMainView : public Hud {
   void bindFilters();
   void bindTips();
   void addChatInput();
+  bool say(const std::string& line);
   void addPanels();
   void animateGlobe(const std::string& name);
   static UITools::HoverCallback tipAbove(TipText text);
@@ -57,6 +58,7 @@ class GameMainView : public Hud {
   int flingFrame_ = 0;
   float flingElapsed_ = 0;
   ChatInput* input_ = nullptr;
+  ChatHistory* chatLines_ = nullptr;
 };
 
 }  // namespace GGAME

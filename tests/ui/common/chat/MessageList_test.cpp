@@ -34,6 +34,14 @@ TEST_F(ChatList, FollowsNewLinesUnlessTheReaderHasScrolledBack) {
   EXPECT_TRUE(screen::shows("<115>"));
 }
 
+TEST_F(ChatList, LeadsToTheNewestLinesWhenAsked) {
+  add(1, 110);
+  list->scrollView->setInnerContainerPosition({0, -140});
+  list->scrollView->showNewest();
+  add(111, 111);
+  EXPECT_TRUE(screen::shows("<111>"));
+}
+
 TEST_F(ChatList, OnlyWhatIsSaidAloudStandsOverTheSpeaker) {
   addPlayer(7, {22, 20}, "Wu");
   list->addItem({.type = MSG_SAY, .name = "Nobody", .content = "ghost"});

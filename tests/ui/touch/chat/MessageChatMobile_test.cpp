@@ -79,6 +79,26 @@ TEST_F(ChatPanel, ShowsWhatWasSaidWhileItWasHidden) {
   EXPECT_TRUE(screen::shows(screen::Target("line 150").in("chat")));
 }
 
+TEST_F(ChatPanel, LeadsToTheNewestLinesWhenItOpensAndWhenThePlayerSaysSomething) {
+  for (int i = 1; i <= 60; ++i) hear("line " + std::to_string(i));
+  const auto showsNewest = [] { return screen::shows(screen::Target("line 60").in("chat")); };
+  const auto scrollsBack = [&] {
+    auto* lines = MessageChatMobile::running()->findByName("lines")->children().front().get();
+    static_cast<engine::ScrollView*>(lines)->setInnerContainerPosition({0, -900});
+    EXPECT_FALSE(showsNewest());
+  };
+  scrollsBack();
+  touch(named("chat/tab")), touch(named("chatLines"));
+  EXPECT_TRUE(showsNewest());
+  scrollsBack();
+  hit(engine::key::Enter), hit(engine::key::Enter);
+  EXPECT_FALSE(showsNewest()) << "that was nothing";
+  hit(engine::key::Enter);
+  engine::Input::text("Good morning");
+  hit(engine::key::Enter);
+  EXPECT_TRUE(showsNewest());
+}
+
 TEST_F(ChatPanel, ACommandFillsTheBoxAndARefusedLineStaysThere) {
   touch("Channel"), touch("Team");
   EXPECT_EQ(input(), "!!");
