@@ -3,10 +3,12 @@
 
 #include <benchmark/benchmark.h>
 
+#include <algorithm>
 #include <cstdio>
 #include <ctime>
 #include <initializer_list>
 #include <string>
+#include <vector>
 
 /// Of this thread, which other programs disturb least.
 inline double processorSeconds() {
@@ -20,6 +22,11 @@ double secondsOf(Work work) {
   const double start = processorSeconds();
   work();
   return processorSeconds() - start;
+}
+
+inline double median(std::vector<double> values) {
+  std::ranges::nth_element(values, values.begin() + ptrdiff_t(values.size() / 2));
+  return values[values.size() / 2];
 }
 
 struct Goal {

@@ -82,11 +82,6 @@ struct CurrentContext {
   void use() const { SDL_GL_MakeCurrent(window, context); }
 };
 
-double median(std::vector<double> values) {
-  std::ranges::nth_element(values, values.begin() + ptrdiff_t(values.size() / 2));
-  return values[values.size() / 2];
-}
-
 /// Seconds that frames took, up to the first call of GL and up to the last.
 struct FrameTimes {
   std::vector<double> collecting, all;

@@ -206,7 +206,7 @@ void Battle(benchmark::State& state) {
     Frames large = battle(1000);
     judge(state, {{"average", large.average(), 4},
                   {"99 of 100", large.ofNearlyAll(), 8},
-                  {"against 300", large.average() / small.average(), 3, "times"}});
+                  {"against 300", median(large.times) / median(small.times), 3, "times"}});
   }
 }
 BENCHMARK(Battle)->Iterations(1)->Unit(benchmark::kSecond);
