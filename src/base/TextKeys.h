@@ -1,4 +1,4 @@
-// The keys of every text that the client shows, what chat lines begin with, and the patterns of valid input.
+// The keys of most texts that the client shows, what chat lines begin with, and the patterns of valid input.
 // The texts themselves are in the tables that GSET::StringConfigMgr reads.
 #pragma once
 

@@ -10,8 +10,8 @@
 
 namespace GSET {
 
-/// Two tables that never fill in for each other: the delivered one, and the packaged one with the few texts that are
-/// needed before anything was downloaded. A key without a text gives "".
+/// Two tables that never fill in for each other: the delivered one, and the packaged one with the few texts that come
+/// with the program, some for its start, most for the game. A key without a text gives "".
 class StringConfigMgr : public Singleton<StringConfigMgr> {
  public:
   void read();                           // the packaged table

@@ -15,7 +15,7 @@ class BagModel {
   void moveGoods(int fromContainer, int fromCell, int toContainer, int toCell);
   void moveToStall(int cell);
   void throwGoods(int container, int cell);
-  void throwGold(bool briefly = false);  // up to eight digits, and no word about a wrong amount
+  void throwGold(bool briefly = false);  // up to eight digits, and no word about a wrong amount or the map's ban
 
   // The cells
   GCORE::GGoods* getBagGoods(int cell) const;
