@@ -107,6 +107,21 @@ struct MouseHand : ClassicGoodsDesktop {
   void click(DropCode place) { GLayer_Drag::running()->execute(place, {}); }
 };
 
+TEST_F(MouseHand, TakesAndNeverUsesWhatOneHasClickedAgainAndAgainWhileItWasUnderWay) {
+  put(hero.bag, 0, Potion, 5);
+  auto& underWay = *GoodsUnderWay::getInstance();
+  underWay.add(CarryBag, 0);
+  taps(cell(0), 0.05f);
+  tapsAtOnce(cell(0), 0.05f);
+  EXPECT_FALSE(hand().isCarrying());
+  underWay.clear();
+  for (int click = 3; click <= 4; ++click) {
+    tapsAtOnce(cell(0), 0.05f);
+    EXPECT_TRUE(hand().isCarrying()) << click;
+  }
+  EXPECT_THAT(sent(), IsEmpty());
+}
+
 TEST_F(MouseHand, GoesOnWithWhatLayInTheCell) {
   constexpr DropCode none;
   const struct {
