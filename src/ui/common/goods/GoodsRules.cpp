@@ -110,9 +110,6 @@ constexpr Rule clickRules[] = {
     {Store,    Bag,      Full,                     Keep},
     {Store,    Bag,      Stacking,                 MoveSome},
     {Store,    Bag,      Always,                   Move},
-
-    {Any,      Trade,    Always,                   PutBack},
-    {Any,      Stall,    Always,                   PutBack},
 };
 
 constexpr Rule classicDragRules[] = {

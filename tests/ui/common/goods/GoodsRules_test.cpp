@@ -32,8 +32,6 @@ TEST(GoodsRules, RefusalsComeBeforeMovesAndOnlyTheMouseKeepsRefusedGoods) {
       {CarryBag, CarryTrade, Stacking, MoveSome, MoveSome},
       {CarryBag, CarryTrade, GoldField, PutBack, TradeGold},
       {CarryBag, CarryFunction, Empty, PutBack, Keep},
-      {CarryBelt, CarryTrade, Empty, PutBack, PutBack},
-      {CarryBody, CarryStall, Empty, PutBack, PutBack},
       {CarryBody, ground, 0, PutBack, Keep},
       {CarryBody, CarryBody, Fits | Empty, PutBack, Keep},
       {CarryBelt, CarryBelt, SameCell | Tapped, Use, PutBack},
