@@ -1,7 +1,7 @@
 // What the game asks of the skill pad, which only the interfaces for fingers have. This one stands for none.
 #pragma once
 
-#include "base/SkillId.h"
+#include "base/KnownSkills.h"
 
 namespace GGAME {
 

@@ -6,7 +6,7 @@
 
 #include "base/GCell.h"
 #include "base/Singleton.h"
-#include "base/SkillId.h"
+#include "base/KnownSkills.h"
 #include "engine/base/types.h"
 #include "widget/Screen.h"
 

@@ -56,23 +56,21 @@ bool castBefore(InputAction action) {
   return (!isStep(action) || hub()->keptSkill() == SKILL_SAVAGE_BUMP) && castKeptSkill();
 }
 
-/// By touch it walks up to an enemy who isn't beside the hero, and the stick would stop him on the way.
+/// A thrust leads up to an enemy who isn't beside the hero, and the stick would stop him on the way.
 bool thrustWaitsForThumb() {
   const GSkillBase* thrust = skills()->getSkill(SKILL_ASSASSINATE);
-  if (!thrust || hub()->keptSkill() != thrust->id || !GGAME::GGameMgr::isMobile()) return false;
+  if (!thrust || hub()->keptSkill() != thrust->id) return false;
   const GRole* enemy = thrust->findEnemy();
   return !enemy || enemy->getPosition().Distance(host()->getPosition()) > 1;
 }
 
-/// One that the player steers. Where something is in the way, a skill that waits is cast.
+bool castInsteadOfStep() { return !thrustWaitsForThumb() && castKeptSkill(); }
+
+/// One that the player steers; something may be in the way.
 bool attemptStep(State gait, auto&& go) {
   return attempt(gait, [&] {
     go();
-    if (host()->moveFlag) {
-      hub()->forgetSkill();
-    } else if (!thrustWaitsForThumb()) {
-      castKeptSkill();
-    }
+    host()->moveFlag ? hub()->forgetSkill() : void(castInsteadOfStep());
   });
 }
 
@@ -94,7 +92,7 @@ bool followFingers(GSceneGame& scene) {
   MobileState& asked = scene.mobileState;
   const InputAction action = asked.getState();
   if (isStep(action)) {
-    if (scene.moveCoolDown > 0) return false;
+    if (scene.moveCoolDown > 0) return castInsteadOfStep();
     if (stopsTracking(scene)) return false;
     if (action == ActionWalk) return attemptStep(State::Walk, [&] { asked.doWalk(); });
     return attemptStep(State::Run, [&] { asked.doRun(); });
@@ -159,7 +157,8 @@ bool actOnMouseAndKeys(GSceneGame& scene) {
 
   key = scene.keyboardState.getPressedSkillKey();  // one that is held asks again and again
   if (key == GGAME::SkillKeyNone || !skills()->checkSkillKey(key)) return acted;
-  if (!acted && canEnter(State::Cast)) {
+  const bool steps = acted && host()->moveFlag;
+  if (!steps && canEnter(State::Cast)) {
     skills()->castSkill(key);
   } else if (skills()->getSkillId(key) == SKILL_SAVAGE_BUMP) {
     hub()->keepSkill(SKILL_SAVAGE_BUMP);

@@ -206,8 +206,9 @@ GSkillBase::Aim GSkillBase::aimByMouse() const {
   Aim aim{role ? role->getPositionServer() : hub()->mouseCell, role};
   if (!canCastSelf() && (role ? role == host() : aim.cell == host()->getPosition())) return {randomCell()};
   if (!role && id == SKILL_HEAL) aim.role = host();
-  const bool isAimedAtHim = role && isMeantFor(*role) && (rule_.kind != SkillKind::TraceTarget || canBeFought(*role));
-  if (role && !isAimedAtHim) aim.role = nullptr;  // only where he stands counts
+  if (!role) return aim;
+  const bool isAimedAtHim = isMeantFor(*role) && (rule_.kind != SkillKind::TraceTarget || canBeFought(*role));
+  if (!isAimedAtHim) aim.role = nullptr;  // only where he stands counts
   return aim;
 }
 

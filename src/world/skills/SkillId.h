@@ -1,7 +1,7 @@
 // What the client's own rules know of single skills, and the keys that skills can be put on.
 #pragma once
 
-#include "base/SkillId.h"
+#include "base/KnownSkills.h"
 
 /// It takes its caster to another place.
 constexpr bool movesCaster(unsigned short skill) { return skill == SKILL_SAVAGE_BUMP || skill == SKILL_BLINK; }

@@ -443,6 +443,10 @@ TEST_F(Fingers, WhereTheStickMovesNobodyASkillIsCastAndAThrustStruckAtWhoeverIsB
   GMonster* beside = addMonster(6, {start.x + 1, start.y}, 221, 10000);
   EXPECT_TRUE(acts(SKILL_ASSASSINATE));
   EXPECT_EQ(GASSIST::TargetMgr::getInstance()->getTouchRole(), beside);
+
+  enterMap({});
+  scene().moveCoolDown = 0.4f;  // he rests from a charge
+  EXPECT_TRUE(acts(embers));
 }
 
 TEST_F(Fingers, ABurningBladeWaitsUntilThePlayerCouldWalk) {

@@ -208,6 +208,12 @@ TEST_F(MouseAndKeys, WhereTheMouseMovesNobodyASkillIsCast) {
   hit(key::F1);
   pass(0.5f);
   EXPECT_EQ(lastSent(Client::Cast)->readChar16(), embers);
+
+  pass(3);
+  forgetSent();
+  keyDown(key::F1);
+  pass(10);
+  EXPECT_GT(std::ranges::count(sent(), Client::Cast), 3) << "again and again while it is held";
 }
 
 TEST_F(MouseAndKeys, AKeyArmsTheNextBlow) {

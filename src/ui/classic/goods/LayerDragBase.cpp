@@ -16,7 +16,6 @@ namespace GGAME {
 
 DropCode LayerDragBase::firstFreePlace() {
   const auto* underWay = GoodsUnderWay::getInstance();
-  if (underWay->has(CarryBag, GoodsUnderWay::allCells)) return {};
   for (const int container : {CarryBag, CarryReserve}) {
     const int cell = underWay->firstFreeCell(container);
     if (cell >= 0) return {container, cell};

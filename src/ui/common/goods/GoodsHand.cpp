@@ -91,7 +91,7 @@ std::string reasonAgainst(DropCode source, DropCode target) {
   return GSET::text(isStallRunning() ? TextKey::err_tg_stall_on : TextKey::err_tg_stall_full_position);
 }
 
-/// Over the windows, too, which may cover the chat; in the classic interfaces only there.
+/// In the chat, and over the windows, which may cover it. The classic interfaces have only the chat.
 void refuse(const std::string& reason) {
   GMODEL::addSystemLine(reason);
   models()->getPanelModel()->addTopLeftTips(1, reason);

@@ -141,6 +141,7 @@ constexpr Rule classicClickRules[] = {
     {Belt,     Ground,   Always,                   Throw},
     {Any,      Trade,    Barred,                   PutBack},
     {Any,      Stall,    Barred,                   PutBack},
+    {Any,      Table,    Barred,                   PutBack},
     {Any,      Any,      Barred,                   Keep},
     {Any,      Any,      Closed,                   PutBack},
 

@@ -1,3 +1,5 @@
+#include "model/ModelManager.h"
+#include "model/trade/TradeModel.h"
 #include "support/game/ClassicGoodsStage.h"
 #include "ui/classic/goods/GLayer_Drag.h"
 #include "ui/classic/ranking/GRankBase.h"
@@ -59,6 +61,16 @@ TEST_P(Hand, GivesAwayNoMoreThanItTook) {
     EXPECT_THAT(sent(), IsEmpty());
     EXPECT_TRUE(!hand().isCarrying() && showsGoods(CarryBag, 0));
   }
+}
+
+TEST_P(Hand, LaysCoinsOnTheAmountToo) {
+  hero.setGold(1234);
+  addPlayer(7, {20, 21});
+  GMODEL::models()->getTradeModel()->onLaunchNotify(7);
+  frame();
+  brings(screen::named("bag/coins"), Target("0").in("ownOffer"));
+  pass(0.4f);
+  EXPECT_TRUE(screen::shows("How many coins"));
 }
 
 TEST_P(Hand, GivesBackWhatTheServerRefusesToMove) {

@@ -73,6 +73,7 @@ TEST(GoodsRules, TheClassicMouseGoesOnWithWhatTheServerPutsAside) {
       {CarryBag, CarryTrade, Empty | Closed, PutBack, PutBack},
       {CarryBelt, CarryTrade, Empty, PutBack, PutBack},
       {CarryBody, CarryStall, Empty, PutBack, PutBack},
+      {CarryBelt, CarrySell, Empty, PutBack, PutBack},
       {CarryBag, CarryStore, Full, Move, Keep},
       {CarryBag, CarryBag, FitsBack, Move, Swap},
       {CarryBelt, CarryBag, 0, Move, Displace},
