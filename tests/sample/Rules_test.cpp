@@ -131,6 +131,14 @@ TEST_F(Game, EverySkillOfTheSampleHeroesDoesItsWork) {
   }
 }
 
+TEST_F(Game, ABlinkLeadsOutOfTheMiddleOfMonsters) {
+  Hero& hero = enters(mage, field);
+  for (int direction = 0; direction < 8; ++direction) appears(post, ahead(field, direction));
+  EXPECT_EQ(casts(hero, 27, field), Done);
+  pass(1000);
+  EXPECT_GT(hero.cell.Distance(field), 1);
+}
+
 TEST_F(Game, ABurningBladeStrikesOnce) {
   Hero& hero = enters(warrior, field);
   EXPECT_EQ(strikes(hero, 2, 6), Refused);

@@ -270,13 +270,17 @@ class Skills : public Topic {
       if (deed.hero.mayHurt(*victim)) shove(deed.hero, *victim, deed.number("reach"));
   }
 
-  /// Some steps along a way that could be walked, so never behind a wall.
+  /// Some steps along a way, past whoever stands there, but never behind a wall.
   void blink(const Deed& deed) {
     Hero& hero = deed.hero;
     const int direction = world.roll(0, 7);
-    Cell to = hero.cell;
-    for (int i = 0; i < deed.number("reach"); ++i)
-      if (const Cell next = ahead(to, direction + world.roll(7, 9)); hero.map->isFree(next)) to = next;
+    Cell way = hero.cell, to = way;
+    for (int i = 0; i < deed.number("reach"); ++i) {
+      const Cell next = ahead(way, direction + world.roll(7, 9));
+      if (hero.map->isWall(next)) continue;
+      way = next;
+      if (hero.map->isFree(way)) to = way;
+    }
     if (to != hero.cell) world.carry(hero, {hero.map, to}, deed.skill);
   }
 
