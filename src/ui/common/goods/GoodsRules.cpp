@@ -150,7 +150,7 @@ constexpr Rule classicClickRules[] = {
     {Bag,      Table,    Always,                   Offer},
     {Bag,      Body,     Always,                   Move},
     {Any,      Any,      Empty,                    Move},
-    {Any,      Trade,    Always,                   Keep},
+    {Any,      Trade,    Always,                   PutBack},
     {Any,      Store,    Full,                     Keep},
     {Any,      Store,    Always,                   Move},
     {Any,      Any,      HoldsSame,                Move},

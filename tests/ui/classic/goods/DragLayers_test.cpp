@@ -161,13 +161,21 @@ TEST_F(MouseHand, GoesOnWithWhatLayInTheCell) {
 }
 
 TEST_F(MouseHand, KeepsWhatMayNotGoThereUntilTheRightButton) {
-  put(hero.body, 0, Sword), put(hero.bag, 0, Stone), put(hero.trade, 1, Stone);
-  for (const auto& [from, to] :
-       {std::pair<DropCode, DropCode>{{CarryBody, 0}, {CarryBelt, 0}}, {{CarryBag, 0}, {CarryTrade, 1}}}) {
-    click(from), click(to);
-    EXPECT_EQ(hand().source(), from);
-    rightClicks(cell(3));
-    EXPECT_FALSE(hand().isCarrying());
+  constexpr DropCode sword{CarryBody, 0};
+  put(hero.body, 0, Sword);
+  click(sword), click({CarryBelt, 0});
+  EXPECT_EQ(hand().source(), sword);
+  rightClicks(cell(3));
+  EXPECT_FALSE(hand().isCarrying());
+  EXPECT_THAT(sent(), IsEmpty());
+}
+
+TEST_F(MouseHand, TakesBackWhatATradeHasNoPlaceFor) {
+  root().getTrade()->setVisible(true);
+  put(hero.bag, 0, Sword), put(hero.trade, 1, Stone);
+  for (const char* half : {"ownOffer", "partnerOffer"}) {
+    brings(cell(0), cell(1, half));
+    EXPECT_TRUE(!hand().isCarrying() && showsGoods(CarryBag, 0)) << half;
   }
   EXPECT_THAT(sent(), IsEmpty());
 }

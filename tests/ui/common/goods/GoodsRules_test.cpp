@@ -69,7 +69,7 @@ TEST(GoodsRules, TheClassicMouseGoesOnWithWhatTheServerPutsAside) {
       {CarryBag, CarryBag, SameCell, PutBack, PutBack},
       {CarryStall, CarryBag, Marked, Withdraw, Withdraw},
       {CarryBag, CarrySell, 0, Offer, Offer},
-      {CarryBag, CarryTrade, HoldsSame, Move, Keep},
+      {CarryBag, CarryTrade, HoldsSame, Move, PutBack},
       {CarryBag, CarryTrade, Empty | Closed, PutBack, PutBack},
       {CarryBelt, CarryTrade, Empty, PutBack, PutBack},
       {CarryBody, CarryStall, Empty, PutBack, PutBack},
