@@ -1,6 +1,7 @@
 #include "world/input/InputStep.h"
 
 #include "scene/GSceneGame.h"
+#include "world/actors/TargetMgr.h"
 #include "world/actors/hero/GPlayerHost.h"
 #include "world/skills/GCombatAssist.h"
 #include "world/skills/GSkillMgr.h"
@@ -31,7 +32,11 @@ bool attempt(State state, auto&& act) {
 
 /// The first push only stops a player who walks by itself.
 bool stopsTracking(GSceneGame& scene) {
-  if (!host()->trackClear()) return false;
+  auto* targets = TargetMgr::getInstance();
+  const GCell tapped = targets->getTappedCell();
+  const bool walked = host()->trackClear();
+  if (hub()->pendingSkill != SKILL_NONE) targets->tapGround(tapped);  // where it is meant to go
+  if (!walked) return false;
   scene.inputCoolDown = pauseAfterTracking;
   return true;
 }
@@ -56,15 +61,18 @@ bool castBefore(InputAction action) {
   return (!isStep(action) || hub()->keptSkill() == SKILL_SAVAGE_BUMP) && castKeptSkill();
 }
 
-/// A thrust leads up to an enemy who isn't beside the hero, and the stick would stop him on the way.
-bool thrustWaitsForThumb() {
-  const GSkillBase* thrust = skills()->getSkill(SKILL_ASSASSINATE);
-  if (!thrust || hub()->keptSkill() != thrust->id) return false;
-  const GRole* enemy = thrust->findEnemy();
+bool armsNextBlow(uint32_t skill) { return skill == SKILL_ASSASSINATE || skill == SKILL_SEMICIRCLE; }
+
+/// A blow leads up to an enemy who isn't beside the hero, and the stick would stop him on the way.
+bool blowWaitsForThumb() {
+  const uint32_t id = hub()->keptSkill();
+  const GSkillBase* blow = id == SKILL_ATTACK || armsNextBlow(id) ? skills()->getSkill(uint16_t(id)) : nullptr;
+  if (!blow) return false;
+  const GRole* enemy = blow->findEnemy();
   return !enemy || enemy->getPosition().Distance(host()->getPosition()) > 1;
 }
 
-bool castInsteadOfStep() { return !thrustWaitsForThumb() && castKeptSkill(); }
+bool castInsteadOfStep() { return !blowWaitsForThumb() && castKeptSkill(); }
 
 /// One that the player steers; something may be in the way.
 bool attemptStep(State gait, auto&& go) {
@@ -121,8 +129,6 @@ bool actOnTouch(GSceneGame& scene) {
 }
 
 // Mouse and keys
-
-bool armsNextBlow(int skill) { return skill == SKILL_ASSASSINATE || skill == SKILL_SEMICIRCLE; }
 
 void moveTowardPointer(const GMouseState& mouse, bool run) {
   const auto [direction, second, third] = mouse.enumDirectionFromHostPlayer(host()->getPosition());

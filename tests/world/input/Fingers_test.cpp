@@ -449,6 +449,22 @@ TEST_F(Fingers, WhereTheStickMovesNobodyASkillIsCastAndAThrustStruckAtWhoeverIsB
   EXPECT_TRUE(acts(embers));
 }
 
+TEST_F(Fingers, ASpellGoesWhereTheGroundWasTappedThoughTheStickIsPulled) {
+  skills.addSkill(28, 1, 0, 0);
+  controls.pad.armed = 28;
+  MadeUpMap yard;
+  for (int y = start.y - 1; y <= start.y + 1; ++y) yard.walls({{start.x - 1, y}});
+  enterMap(yard);
+  addMonster(5, {start.x + 4, start.y});
+  pull(onSingle, {-100, 0});
+  tap({23, 18});
+  pass(0.5f);
+  const auto spell = lastSent(Client::Cast);
+  EXPECT_EQ(spell->readChar16(), 28);
+  spell->readChar8();
+  EXPECT_EQ((GCell{spell->readChar16(), spell->readChar16()}), (GCell{23, 18}));
+}
+
 TEST_F(Fingers, ABurningBladeWaitsUntilThePlayerCouldWalk) {
   skills.addSkill(SKILL_FIRE_SWORD, 1, 0, 0);
   hero.goMove(2);
