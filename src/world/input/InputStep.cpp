@@ -159,12 +159,13 @@ bool actOnMouseAndKeys(GSceneGame& scene) {
     const unsigned short skill = skills()->getSkillId(key);
     armsNextBlow(skill) ? skills()->castSkillID(skill) : hub()->keepSkill(skill);
   }
-  const bool acted = castBefore(scene.mouseState.getMouseDirection()) || followMouse(scene);
+  const InputAction action = scene.mouseState.getMouseDirection();
+  const bool acted = castBefore(action) || followMouse(scene);
 
   key = scene.keyboardState.getPressedSkillKey();  // one that is held asks again and again
   if (key == GGAME::SkillKeyNone || !skills()->checkSkillKey(key)) return acted;
-  const bool steps = acted && host()->moveFlag;
-  if (!steps && canEnter(State::Cast)) {
+  const bool isBlocked = isStep(action) && !host()->moveFlag;
+  if ((!acted || isBlocked) && canEnter(State::Cast)) {
     skills()->castSkill(key);
   } else if (skills()->getSkillId(key) == SKILL_SAVAGE_BUMP) {
     hub()->keepSkill(SKILL_SAVAGE_BUMP);
