@@ -5,8 +5,8 @@
 #include <string>
 
 #include "base/GCell.h"
-#include "base/Singleton.h"
 #include "base/KnownSkills.h"
+#include "base/Singleton.h"
 #include "engine/base/types.h"
 #include "widget/Screen.h"
 

@@ -74,7 +74,7 @@ bool blowWaitsForThumb() {
 
 bool castInsteadOfStep() { return !blowWaitsForThumb() && castKeptSkill(); }
 
-/// One that the player steers; something may be in the way.
+/// A step that the player steers; something may be in the way.
 bool attemptStep(State gait, auto&& go) {
   return attempt(gait, [&] {
     go();
@@ -139,10 +139,11 @@ bool followMouse(GSceneGame& scene) {
   GMouseState& mouse = scene.mouseState;
   switch (const InputAction action = mouse.getMouseDirection()) {
     case ActionWalk:
-      if (scene.moveCoolDown > 0 || stopsTracking(scene)) return false;
+      if (scene.moveCoolDown > 0) return castInsteadOfStep();
+      if (stopsTracking(scene)) return false;
       return attemptStep(State::Walk, [&] { moveTowardPointer(mouse, false); });
     case ActionRun:
-      if (scene.moveCoolDown > 0) return false;
+      if (scene.moveCoolDown > 0) return castInsteadOfStep();
       // An enemy who is clicked during the run comes after it.
       std::exchange(mouse.isNewPress, false) ? host()->trackClear() : host()->trackCellClear();
       return attemptStep(State::Run, [&] { moveTowardPointer(mouse, host()->hp >= leastLifeToRun); });
@@ -164,8 +165,8 @@ bool actOnMouseAndKeys(GSceneGame& scene) {
 
   key = scene.keyboardState.getPressedSkillKey();  // one that is held asks again and again
   if (key == GGAME::SkillKeyNone || !skills()->checkSkillKey(key)) return acted;
-  const bool isBlocked = isStep(action) && !host()->moveFlag;
-  if ((!acted || isBlocked) && canEnter(State::Cast)) {
+  const bool standsStill = isStep(action) && !host()->moveFlag;
+  if ((!acted || standsStill) && canEnter(State::Cast) && host()->canAction()) {
     skills()->castSkill(key);
   } else if (skills()->getSkillId(key) == SKILL_SAVAGE_BUMP) {
     hub()->keepSkill(SKILL_SAVAGE_BUMP);

@@ -449,6 +449,20 @@ TEST_F(Fingers, WhereTheStickMovesNobodyASkillIsCastAndAThrustStruckAtWhoeverIsB
   EXPECT_TRUE(acts(embers));
 }
 
+TEST_F(Fingers, ABlowAtSomebodyFarAwayWaitsUntilTheStickIsLetGo) {
+  MadeUpMap yard;
+  for (int y = start.y - 1; y <= start.y + 1; ++y) yard.walls({{start.x - 1, y}});
+  enterMap(yard);
+  addMonster(5, {start.x + 4, start.y}, 221, 10000);
+  pull(onSingle, {-100, 0});
+  scene().mobileState.skillId = SKILL_ATTACK;
+  pass(1);
+  EXPECT_EQ(hero.getPosition(), start);
+  letGo();
+  pass(3);
+  EXPECT_GT(std::ranges::count(sent(), Client::Attack), 0);
+}
+
 TEST_F(Fingers, ASpellGoesWhereTheGroundWasTappedThoughTheStickIsPulled) {
   skills.addSkill(28, 1, 0, 0);
   controls.pad.armed = 28;

@@ -214,6 +214,16 @@ TEST_F(MouseAndKeys, WhereTheMouseMovesNobodyASkillIsCast) {
   keyDown(key::F1);
   pass(10);
   EXPECT_GT(std::ranges::count(sent(), Client::Cast), 3) << "again and again while it is held";
+  keyUp(key::F1);
+
+  pass(3);
+  forgetSent();
+  hero.addBuffer(BUF_FROZEN);
+  hit(key::F1);
+  pass(0.2f);
+  hero.deleteBuffer(BUF_FROZEN);
+  frame();
+  EXPECT_THAT(sent(), ElementsAre(Client::Cast)) << "as soon as he can";
 }
 
 TEST_F(MouseAndKeys, AKeyArmsTheNextBlow) {

@@ -94,7 +94,10 @@ bool GoodsPanel::onMouseClick(int cell, Vec2 point) {
   const DropCode place = moves ? DropCode{role_.container, movedCell(cell)} : DropCode{};
   if (GGameMgr::isMobile()) sounds()->playEffectGoodsDefault(getGoods(cell));
   if (auto* drag = MobileDragLayer::running()) drag->onReadyDragStart(place, point);
-  if (auto* drag = GLayer_Drag::running(); drag && moves) drag->execute(place, point);
+  if (auto* drag = GLayer_Drag::running()) {
+    if (moves) drag->execute(place, point);
+    if (role_.container < 0 && drag->isCarrying()) drag->stopDrag(true);  // here goods would only look laid
+  }
   return false;
 }
 

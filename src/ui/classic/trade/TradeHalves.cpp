@@ -114,7 +114,6 @@ bool TradeRemote::init() {
 GCORE::GGoods* TradeRemote::getGoods(int cell) const { return model()->getRemoteGoods(cell); }
 
 bool TradeRemote::onMouseClick(int cell, Vec2 point) {
-  if (mouseCarries()) GLayer_Drag::running()->stopDrag(true);  // here it would only look laid
   if (!GGameMgr::isMobile()) playSoundOf(getGoods(cell));
   return GridPanel::onMouseClick(cell, point);
 }
