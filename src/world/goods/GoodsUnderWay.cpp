@@ -25,7 +25,7 @@ int GoodsUnderWay::firstFreeCell(int container) const {
   if (!carry) return -1;
   if (isWaiting(container, allCells)) return lastFreeCell(container, *carry);
   int cell = carry->getFirstEmptyPos();
-  while (cell >= 0 && has(container, cell)) cell = carry->findNextEmptyPos(cell);
+  while (cell >= 0 && isWaiting(container, cell)) cell = carry->findNextEmptyPos(cell);
   return cell;
 }
 

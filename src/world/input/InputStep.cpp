@@ -72,6 +72,7 @@ bool blowWaitsForThumb() {
   return !enemy || enemy->getPosition().Distance(host()->getPosition()) > 1;
 }
 
+/// Where the hero can't go, or has to rest first.
 bool castInsteadOfStep() { return !blowWaitsForThumb() && castKeptSkill(); }
 
 /// A step that the player steers; something may be in the way.

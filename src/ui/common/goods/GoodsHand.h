@@ -21,7 +21,8 @@ class GoodsHand : public engine::Widget {
 
   /// What a click on a cell counts as. A double click begins with an empty hand, and is one on the same goods. When its
   /// first half has put some down, the second means nothing, or it would take them up again. Nor does either half when
-  /// others have only just come under the empty hand.
+  /// others have only just come under the empty hand. Clicks that find the goods under way are one with the first that
+  /// takes them.
   enum class Click { Single, Double, Nothing };
   static Click countClick(const engine::Node* place, int cell, const GCORE::GGoods* there, int64_t atMost);
 
