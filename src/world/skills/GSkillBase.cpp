@@ -61,9 +61,11 @@ bool canBeFought(const GRole& role) {
   return role.getObjType() == MAP_OBJ_PLAYER || role.getObjType() == MAP_OBJ_MONSTER;
 }
 
-void walkUpTo(GRole* enemy) {
+/// False: no way leads there.
+bool walkUpTo(GRole* enemy) {
   if (auto* monster = dynamic_cast<GMonster*>(enemy)) host()->trackTo(monster);
   if (auto* player = dynamic_cast<GPlayerRemote*>(enemy)) host()->trackTo(player);
+  return host()->tracker.getKind() != GTrackMgr::None;
 }
 
 /// False: there is none near, or no way there.
@@ -284,7 +286,7 @@ GRole* GSkillBase::findEnemy() const {
 void GSkillBase::castAtkMobile() {
   if (GRole* enemy = findEnemy()) {
     if (enemy != targets()->getTouchRole()) targets()->setTouchRole(enemy);
-    walkUpTo(enemy);
+    if (!walkUpTo(enemy)) walkUpTo(nearestEnemy());  // the chosen one stays chosen
     if ((id == SKILL_SEMICIRCLE || id == SKILL_FIRE_SWORD) && askedOnPad()) host()->tracker.ignoreStep = true;
   } else if (!walkToTappedCell()) {
     actAtk();

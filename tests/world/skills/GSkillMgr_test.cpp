@@ -153,6 +153,22 @@ TEST_F(Skills, LeadABlowToTappedGroundOnlyOnceAndOnlyWithoutAnEnemy) {
   EXPECT_EQ(hero.getPosition(), GCell(20, 25));
 }
 
+TEST_F(Skills, LeadABlowToTheNearestEnemyWhereNoWayLeadsToTheChosenOne) {
+  serverAgrees = true;
+  for (const GCell ringed : {start, GCell{24, 20}}) {  // the hero, or the chosen one
+    SCOPED_TRACE(ringed.x);
+    enterMap({});
+    auto* chosen = addMonster(5, {24, 20}, 221, 10000);
+    for (uint16_t dir = 0; dir < 8; ++dir) addMonster(uint16_t(10 + dir), ringed.moved(dir), 221, 10000);
+    targets.setTouchRole(chosen);
+    skills.castSkillMobile(SKILL_ATTACK);
+    pass(3);
+    EXPECT_GT(std::ranges::count(sent(), GNET::ClientMsgId::Attack), 1);
+    EXPECT_EQ(targets.getTouchRole(), chosen);
+    forgetSent();
+  }
+}
+
 TEST_F(Skills, LeadNoBlowToGroundThatCannotBeReachedOrWasLeftBehind) {
   options.emitMessageState(EventSMType::auto_move, 0);
   serverAgrees = true;
