@@ -43,7 +43,18 @@ bool stopsTracking(GSceneGame& scene) {
 
 bool isStep(InputAction action) { return action == ActionWalk || action == ActionRun; }
 
+bool isBlow(int skill) {
+  return skill == SKILL_ATTACK || skill == SKILL_ASSASSINATE || skill == SKILL_SEMICIRCLE ||
+         skill == SKILL_FIRE_SWORD || skill == SKILL_KAITIAN || skill == SKILL_SUN_SWORD;
+}
+
 // No button and no key can be held until its moment: the skill waits until the hero is free.
+
+/// The newest one counts, but a blow would be forgotten with the next step: a charge that waits stays.
+void keepSkill(int skill, InputAction action) {
+  if (isBlow(skill) && isStep(action) && hub()->keptSkill() == SKILL_SAVAGE_BUMP) return;
+  hub()->keepSkill(uint32_t(skill));
+}
 
 bool castKeptSkill() {
   if (host()->dead) hub()->forgetSkill();
@@ -92,11 +103,6 @@ bool actTowardPointer(InputAction action, const GMouseState& mouse) {
 
 // Touch
 
-bool isBlow(int skill) {
-  return skill == SKILL_ATTACK || skill == SKILL_ASSASSINATE || skill == SKILL_SEMICIRCLE ||
-         skill == SKILL_FIRE_SWORD || skill == SKILL_KAITIAN || skill == SKILL_SUN_SWORD;
-}
-
 bool followFingers(GSceneGame& scene) {
   MobileState& asked = scene.mobileState;
   const InputAction action = asked.getState();
@@ -122,7 +128,7 @@ bool actOnTouch(GSceneGame& scene) {
   if (skill != SKILL_NONE) {
     host()->stopPickingUp();
     if (asked.padRequest) GCombatAssist::getInstance()->assistSkill = uint16_t(skill);
-    strikes ? skills()->castSkillMobile(uint16_t(skill)) : hub()->keepSkill(uint32_t(skill));
+    strikes ? skills()->castSkillMobile(uint16_t(skill)) : keepSkill(skill, action);
   }
   const bool acted = strikes || castBefore(action) || followFingers(scene);
   asked.release();
@@ -156,12 +162,12 @@ bool followMouse(GSceneGame& scene) {
 }
 
 bool actOnMouseAndKeys(GSceneGame& scene) {
+  const InputAction action = scene.mouseState.getMouseDirection();
   GGAME::SkillKey key = scene.keyboardState.takeSkillKey();
   if (skills()->checkSkillKey(key)) {
     const unsigned short skill = skills()->getSkillId(key);
-    armsNextBlow(skill) ? skills()->castSkillID(skill) : hub()->keepSkill(skill);
+    armsNextBlow(skill) ? skills()->castSkillID(skill) : keepSkill(skill, action);
   }
-  const InputAction action = scene.mouseState.getMouseDirection();
   const bool acted = castBefore(action) || followMouse(scene);
 
   key = scene.keyboardState.getPressedSkillKey();  // one that is held asks again and again

@@ -338,6 +338,26 @@ TEST_F(Fingers, ASkillWaitsUntilTheHeroIsFreeAndTheNewestCounts) {
   }
 }
 
+TEST_F(Fingers, ABlowDoesNotTakeThePlaceOfAChargeWhileTheHeroIsSteered) {
+  for (const SKILLID id : {SKILL_SAVAGE_BUMP, SKILL_ASSASSINATE}) skills.addSkill(id, 1, 0, 0);
+  for (const bool onPad : {true, false}) {
+    enterMap({});
+    pull(onSingle, {-100, 0});
+    pass(0.1f);
+    for (const int skill : {SKILL_SAVAGE_BUMP, SKILL_ASSASSINATE}) {
+      scene().mobileState.skillId = skill;
+      scene().mobileState.padRequest = onPad;
+      pass(0.1f);
+    }
+    EXPECT_EQ(std::ranges::count(sent(), Client::Cast), 0);
+    pass(1);
+    EXPECT_EQ(lastSent(Client::Cast)->readChar16(), SKILL_SAVAGE_BUMP) << onPad;
+    letGo();
+    pass(8);  // it cools down
+    forgetSent();
+  }
+}
+
 TEST_F(Fingers, ASkillThatWaitsIsForgottenWhenThePlayerWantsSomethingElseOrAfterAWhile) {
   skills.addSkill(embers, 1, 0, 0);
   const std::pair<const char*, std::function<void()>> ends[] = {

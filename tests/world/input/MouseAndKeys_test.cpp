@@ -190,12 +190,14 @@ TEST_F(MouseAndKeys, AKeyThatIsTappedCastsItsSkillOnceTheHeroIsFree) {
 TEST_F(MouseAndKeys, WhileTheMouseMovesTheHeroOnlyTheChargeIsCast) {
   skills.addSkill(embers, 1, 0, 1);
   skills.addSkill(SKILL_SAVAGE_BUMP, 1, 0, 2);
+  skills.addSkill(SKILL_FIRE_SWORD, 1, 0, 3);
   press({12, 20}, right);
   pass(0.2f);
   hit(key::F1);
   pass(1);
   EXPECT_EQ(std::ranges::count(sent(), Client::Cast), 0);
   hit(key::F2);
+  hit(key::F3);
   pass(1);
   EXPECT_EQ(lastSent(Client::Cast)->readChar16(), SKILL_SAVAGE_BUMP);
 }
