@@ -129,7 +129,7 @@ void GPlayerHost::startStep(GDirection dir, GCell cell) {
 void GPlayerHost::goTurn(GDirection dir) {
   if (isHelpless() || dir == direction_ || !isDirection(dir)) return;
   setDirection(dir);
-  goIdle();
+  if (stateMachine.getIdle() || stateMachine.getMoving()) goIdle();  // a blow or a spell keeps its rest
   resetZOrder(position_);
   GNET::GNetBehaviorMgr::getInstance()->requestBroadcastTurn(dir);
 }

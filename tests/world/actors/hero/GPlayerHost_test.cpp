@@ -186,6 +186,22 @@ TEST_F(Hero, DoesOneThingAtATime) {
   EXPECT_EQ(hero.stateMachine.getStateType(), GStateType::Idle);
 }
 
+TEST_F(Hero, RestsAfterABlowThoughItTurns) {
+  serverAgrees = true;
+  const auto restsFor = [&](bool turns) {
+    hero.goAttack(Up, SKILL_ATTACK);
+    EXPECT_TRUE(until([&] { return hero.stateMachine.getIdleByNextState(GStateType::Walk); }));
+    if (turns) hero.goTurn(Left);
+    int frames = 0;
+    EXPECT_TRUE(until([&] { return ++frames, hero.stateMachine.getIdleByNextState(GStateType::Attack); }));
+    return frames;
+  };
+  const int usual = restsFor(false);
+  EXPECT_GT(usual, 5);
+  EXPECT_EQ(restsFor(true), usual);
+  EXPECT_EQ(hero.getDirection(), Left);
+}
+
 TEST_F(Hero, SpendsAChargeWithItsOwnBlowOnly) {
   hero.addBuffer(BUF_FIRE_SWORD);
   hero.addBuffer(BUF_KAITIAN);
