@@ -96,7 +96,7 @@ struct ShopTour : Town {
   }
 
   void stores() {
-    tellsKeeper("Open my storage.");
+    for (int again = 0; again < 2; ++again) tellsKeeper("Open my storage.");
     player.taps(named("panelPage4"));
     player.waitsFor("70,000");
     player.taps("Yes");

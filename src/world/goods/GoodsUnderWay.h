@@ -22,7 +22,7 @@ class GoodsUnderWay : public Singleton<GoodsUnderWay> {
   void remove(int container, int cell) { asked_.erase({container, cell}); }
   void clear() { asked_.clear(); }
   bool has(int container, int cell) const;
-  int firstFreeCell(int container) const;  // -1: none
+  int firstFreeCell(int container) const;  // the last one while they are being sorted; -1: none
 
  private:
   struct Asked {

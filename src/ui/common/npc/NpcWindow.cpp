@@ -282,7 +282,8 @@ bool NpcWindow::doOwnEvent(const std::string& event, const std::string& siteUrl)
   } else if (event == "jishou") {
     models()->getConsignModel()->openConsign(true);
   } else if (event == "cangku") {
-    if (GameRoot* root = GameRoot::running()) root->open(WindowId::Store);
+    GameRoot* root = GameRoot::running();
+    if (WindowFrame* store = root ? root->window(WindowId::Store) : nullptr) store->showView();
   } else if (event == "webSite" && !siteUrl.empty()) {
     if (isWebAddress(siteUrl)) Platform::openUrl(siteUrl);
   } else {
