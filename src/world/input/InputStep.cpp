@@ -74,17 +74,21 @@ bool castBefore(InputAction action) {
 
 bool armsNextBlow(uint32_t skill) { return skill == SKILL_ASSASSINATE || skill == SKILL_SEMICIRCLE; }
 
-/// A blow leads up to an enemy who isn't beside the hero, and the stick would stop him on the way.
-bool blowWaitsForThumb() {
+bool leadsToEnemy(uint32_t skill) { return skill == SKILL_ATTACK || armsNextBlow(skill); }
+
+/// The stick would stop the hero before he has rested from a blow, or on the way to an enemy who isn't beside him.
+bool blowWaits() {
   const uint32_t id = hub()->keptSkill();
-  const GSkillBase* blow = id == SKILL_ATTACK || armsNextBlow(id) ? skills()->getSkill(uint16_t(id)) : nullptr;
+  const GSkillBase* blow = leadsToEnemy(id) ? skills()->getSkill(uint16_t(id)) : nullptr;
   if (!blow) return false;
+  if (!canEnter(State::Attack)) return true;
+  if (!GMouseState::posCanReach(host()->getMap(), host()->getPosition())) return false;  // ringed in, he goes nowhere
   const GRole* enemy = blow->findEnemy();
   return !enemy || enemy->getPosition().Distance(host()->getPosition()) > 1;
 }
 
 /// Where the hero can't go, or has to rest first.
-bool castInsteadOfStep() { return !blowWaitsForThumb() && castKeptSkill(); }
+bool castInsteadOfStep() { return !blowWaits() && castKeptSkill(); }
 
 /// A step that the player steers; something may be in the way.
 bool attemptStep(State gait, auto&& go) {
@@ -102,6 +106,13 @@ bool actTowardPointer(InputAction action, const GMouseState& mouse) {
 }
 
 // Touch
+
+/// While the hero is steered, a thrust waits for its moment, and so does what he would have to rest for.
+bool isStruckAtOnce(int skill, bool steers) {
+  const bool rests = !host()->stateMachine.getMoving() && !canEnter(State::Attack);
+  const bool waits = skill == SKILL_ASSASSINATE || (rests && leadsToEnemy(uint32_t(skill)));
+  return isBlow(skill) && !(steers && waits);
+}
 
 bool followFingers(GSceneGame& scene) {
   MobileState& asked = scene.mobileState;
@@ -123,8 +134,7 @@ bool actOnTouch(GSceneGame& scene) {
   const int skill = asked.skillId;
   const InputAction action = asked.getState();
   const bool steers = isStep(action);
-  const bool strikes =
-      asked.padRequest ? isBlow(skill) && !(steers && skill == SKILL_ASSASSINATE) : skill == SKILL_ATTACK && !steers;
+  const bool strikes = asked.padRequest ? isStruckAtOnce(skill, steers) : skill == SKILL_ATTACK && !steers;
   if (skill != SKILL_NONE) {
     host()->stopPickingUp();
     if (asked.padRequest) GCombatAssist::getInstance()->assistSkill = uint16_t(skill);

@@ -286,7 +286,8 @@ GRole* GSkillBase::findEnemy() const {
 void GSkillBase::castAtkMobile() {
   if (GRole* enemy = findEnemy()) {
     if (enemy != targets()->getTouchRole()) targets()->setTouchRole(enemy);
-    if (!walkUpTo(enemy)) walkUpTo(nearestEnemy());  // the chosen one stays chosen
+    GRole* nearest = nearestEnemy();
+    if (!walkUpTo(enemy) && nearest != enemy) walkUpTo(nearest);  // the chosen one stays chosen
     if ((id == SKILL_SEMICIRCLE || id == SKILL_FIRE_SWORD) && askedOnPad()) host()->tracker.ignoreStep = true;
   } else if (!walkToTappedCell()) {
     actAtk();

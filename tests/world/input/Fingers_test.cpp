@@ -462,7 +462,7 @@ TEST_F(Fingers, WhereTheStickMovesNobodyASkillIsCastAndAThrustStruckAtWhoeverIsB
   EXPECT_FALSE(acts(SKILL_ASSASSINATE)) << "the stick would stop him on the way there";
   GMonster* beside = addMonster(6, {start.x + 1, start.y}, 221, 10000);
   EXPECT_TRUE(acts(SKILL_ASSASSINATE));
-  EXPECT_EQ(GASSIST::TargetMgr::getInstance()->getTouchRole(), beside);
+  EXPECT_EQ(hub.getLockRole(), beside);
 
   enterMap({});
   scene().moveCoolDown = 0.4f;  // he rests from a charge
@@ -481,6 +481,28 @@ TEST_F(Fingers, ABlowAtSomebodyFarAwayWaitsUntilTheStickIsLetGo) {
   letGo();
   pass(3);
   EXPECT_GT(std::ranges::count(sent(), Client::Attack), 0);
+}
+
+TEST_F(Fingers, WhoeverIsRingedInStrikesOnceHeHasRestedThoughTheStickIsPulled) {
+  for (const bool onPad : {true, false}) {
+    SCOPED_TRACE(onPad);
+    enterMap({});
+    for (uint16_t dir = 0; dir < 8; ++dir) addMonster(uint16_t(10 + dir), start.moved(dir), 221, 10000);
+    GASSIST::TargetMgr::getInstance()->setTouchRole(addMonster(5, {start.x + 3, start.y}));
+    pull(onSingle, {-100, 0});
+    const auto blowsAfter = [&](float seconds) {
+      pass(seconds);
+      return std::ranges::count(sent(), Client::Attack);
+    };
+    for (int press = 0; press < 2; ++press) {
+      scene().mobileState.skillId = SKILL_ATTACK;
+      scene().mobileState.padRequest = onPad;
+      EXPECT_EQ(blowsAfter(0.3f), 1);
+    }
+    EXPECT_EQ(blowsAfter(1), 2);
+    letGo();
+    forgetSent();
+  }
 }
 
 TEST_F(Fingers, ASpellGoesWhereTheGroundWasTappedThoughTheStickIsPulled) {
