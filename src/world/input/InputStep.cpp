@@ -107,11 +107,8 @@ bool actTowardPointer(InputAction action, const GMouseState& mouse) {
 
 // Touch
 
-/// While the hero is steered, a thrust waits for its moment, and so does what he would have to rest for.
-bool isStruckAtOnce(int skill, bool steers) {
-  const bool rests = !host()->stateMachine.getMoving() && !canEnter(State::Attack);
-  const bool waits = skill == SKILL_ASSASSINATE || (rests && leadsToEnemy(uint32_t(skill)));
-  return isBlow(skill) && !(steers && waits);
+bool mustRestFirst(int skill) {
+  return leadsToEnemy(uint32_t(skill)) && !host()->stateMachine.getMoving() && !canEnter(State::Attack);
 }
 
 bool followFingers(GSceneGame& scene) {
@@ -134,7 +131,12 @@ bool actOnTouch(GSceneGame& scene) {
   const int skill = asked.skillId;
   const InputAction action = asked.getState();
   const bool steers = isStep(action);
-  const bool strikes = asked.padRequest ? isStruckAtOnce(skill, steers) : skill == SKILL_ATTACK && !steers;
+  bool strikes =
+      asked.padRequest ? isBlow(skill) && !(steers && skill == SKILL_ASSASSINATE) : skill == SKILL_ATTACK && !steers;
+  if (strikes && steers && mustRestFirst(skill)) {  // the stick would end the blow: he stays for it
+    strikes = false;
+    scene.moveCoolDown = std::max(scene.moveCoolDown, pauseAfterTracking);
+  }
   if (skill != SKILL_NONE) {
     host()->stopPickingUp();
     if (asked.padRequest) GCombatAssist::getInstance()->assistSkill = uint16_t(skill);

@@ -15,6 +15,7 @@
 #include "world/actors/monsters/GMonster.h"
 #include "world/actors/players/GPlayerRemote.h"
 #include "world/map/GBattleNodeMgr.h"
+#include "world/map/GPathFindMgr.h"
 #include "world/skills/GSkillMgr.h"
 
 namespace GCORE {
@@ -61,11 +62,11 @@ bool canBeFought(const GRole& role) {
   return role.getObjType() == MAP_OBJ_PLAYER || role.getObjType() == MAP_OBJ_MONSTER;
 }
 
-/// False: no way leads there.
+/// False: no way leads there, or none that is found at once.
 bool walkUpTo(GRole* enemy) {
   if (auto* monster = dynamic_cast<GMonster*>(enemy)) host()->trackTo(monster);
   if (auto* player = dynamic_cast<GPlayerRemote*>(enemy)) host()->trackTo(player);
-  return host()->tracker.getKind() != GTrackMgr::None;
+  return host()->tracker.getKind() != GTrackMgr::None && !GPathFindMgr::getInstance()->isSearching();
 }
 
 /// False: there is none near, or no way there.

@@ -505,6 +505,17 @@ TEST_F(Fingers, WhoeverIsRingedInStrikesOnceHeHasRestedThoughTheStickIsPulled) {
   }
 }
 
+TEST_F(Fingers, WhoeverHammersTheAttackButtonStaysThoughTheStickLeadsAway) {
+  addMonster(5, {start.x + 1, start.y}, 221, 10000);
+  pull(onSingle, {0, 100});
+  for (int press = 0; press < 25; ++press) {
+    scene().mobileState.skillId = SKILL_ATTACK;
+    scene().mobileState.padRequest = true;
+    pass(0.2f);
+  }
+  EXPECT_GE(std::ranges::count(sent(), Client::Attack), 4);
+}
+
 TEST_F(Fingers, ASpellGoesWhereTheGroundWasTappedThoughTheStickIsPulled) {
   skills.addSkill(28, 1, 0, 0);
   controls.pad.armed = 28;

@@ -155,10 +155,11 @@ TEST_F(Skills, LeadABlowToTappedGroundOnlyOnceAndOnlyWithoutAnEnemy) {
 
 TEST_F(Skills, LeadABlowToTheNearestEnemyWhereNoWayLeadsToTheChosenOne) {
   serverAgrees = true;
-  for (const GCell ringed : {start, GCell{24, 20}}) {  // the hero, or the chosen one
-    SCOPED_TRACE(ringed.x);
-    enterMap({});
-    auto* chosen = addMonster(5, {24, 20}, 221, 10000);
+  constexpr GCell there{24, 20};
+  for (const auto& [ringed, width] : {std::pair{start, 64}, {there, 64}, {there, 8000}}) {
+    SCOPED_TRACE(std::to_string(ringed.x) + ", " + std::to_string(width));
+    enterMap({.width = width});
+    auto* chosen = addMonster(5, there, 221, 10000);
     for (uint16_t dir = 0; dir < 8; ++dir) addMonster(uint16_t(10 + dir), ringed.moved(dir), 221, 10000);
     targets.setTouchRole(chosen);
     skills.castSkillMobile(SKILL_ATTACK);
