@@ -210,6 +210,7 @@ void GSceneGame::updateWorld(float dt) {
   host()->update(dt);  // and with it everybody who moves
 
   auto* assistant = GCombatAssist::getInstance();
+  GASSIST::keepCharge(*this);
   if (inputCoolDown <= 0 && !requests()->isRequesting() && !GASSIST::actOnInput(*this)) assistant->update(dt);
   assistant->updateGoods(dt);
 

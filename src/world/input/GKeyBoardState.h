@@ -19,6 +19,7 @@ class GKeyBoardState {
   bool getCtrlPressed() const;
   bool getAltPressed() const;
   GGAME::SkillKey getPressedSkillKey() const;
+  GGAME::SkillKey getNewSkillKey() const { return newSkillKey_; }
   GGAME::SkillKey takeSkillKey() { return std::exchange(newSkillKey_, GGAME::SkillKeyNone); }  // the last one, once
 
   bool isAnswered = false;  // since the last press: the player was told why the skill isn't cast

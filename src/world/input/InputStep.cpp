@@ -195,6 +195,12 @@ bool actOnMouseAndKeys(GSceneGame& scene) {
 
 }  // namespace
 
+void keepCharge(GSceneGame& scene) {
+  const int asked = GGAME::GGameMgr::isMobile() ? scene.mobileState.skillId
+                                                : skills()->getSkillId(scene.keyboardState.getNewSkillKey());
+  if (asked == SKILL_SAVAGE_BUMP && skills()->checkSkillCD(SKILL_SAVAGE_BUMP)) hub()->keepSkill(SKILL_SAVAGE_BUMP);
+}
+
 bool actOnInput(GSceneGame& scene) {
   return GGAME::GGameMgr::isMobile() ? actOnTouch(scene) : actOnMouseAndKeys(scene);
 }

@@ -9,4 +9,7 @@ namespace GASSIST {
 
 bool actOnInput(GGAME::GSceneGame& scene);  // false leaves the frame to the assistant
 
+/// In each frame, also while the hero isn't asked for anything: what is pressed meanwhile would take its place.
+void keepCharge(GGAME::GSceneGame& scene);
+
 }  // namespace GASSIST

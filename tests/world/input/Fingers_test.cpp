@@ -340,10 +340,11 @@ TEST_F(Fingers, ASkillWaitsUntilTheHeroIsFreeAndTheNewestCounts) {
 
 TEST_F(Fingers, ABlowDoesNotTakeThePlaceOfAChargeWhileTheHeroIsSteered) {
   for (const SKILLID id : {SKILL_SAVAGE_BUMP, SKILL_ASSASSINATE}) skills.addSkill(id, 1, 0, 0);
-  for (const bool onPad : {true, false}) {
+  for (const auto& [onPad, wait] : {std::pair{true, 0.f}, {false, 0.f}, {false, 0.5f}}) {
     enterMap({});
     pull(onSingle, {-100, 0});
     pass(0.1f);
+    scene().inputCoolDown = wait;  // as after a step that the server has refused
     for (const int skill : {SKILL_SAVAGE_BUMP, SKILL_ASSASSINATE}) {
       scene().mobileState.skillId = skill;
       scene().mobileState.padRequest = onPad;
@@ -351,7 +352,7 @@ TEST_F(Fingers, ABlowDoesNotTakeThePlaceOfAChargeWhileTheHeroIsSteered) {
     }
     EXPECT_EQ(std::ranges::count(sent(), Client::Cast), 0);
     pass(1);
-    EXPECT_EQ(lastSent(Client::Cast)->readChar16(), SKILL_SAVAGE_BUMP) << onPad;
+    EXPECT_EQ(lastSent(Client::Cast)->readChar16(), SKILL_SAVAGE_BUMP) << onPad << wait;
     letGo();
     pass(8);  // it cools down
     forgetSent();

@@ -196,6 +196,7 @@ TEST_F(MouseAndKeys, WhileTheMouseMovesTheHeroOnlyTheChargeIsCast) {
   hit(key::F1);
   pass(1);
   EXPECT_EQ(std::ranges::count(sent(), Client::Cast), 0);
+  scene().inputCoolDown = 0.2f;  // as after a step that the server has refused
   hit(key::F2);
   hit(key::F3);
   pass(1);
