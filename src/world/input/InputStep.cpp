@@ -135,6 +135,7 @@ bool actOnTouch(GSceneGame& scene) {
       asked.padRequest ? isBlow(skill) && !(steers && skill == SKILL_ASSASSINATE) : skill == SKILL_ATTACK && !steers;
   if (strikes && steers && mustRestFirst(skill)) {  // the stick would end the blow: he stays for it
     strikes = false;
+    host()->trackClear();
     scene.moveCoolDown = std::max(scene.moveCoolDown, pauseAfterTracking);
   }
   if (skill != SKILL_NONE) {
