@@ -50,9 +50,14 @@ bool isBlow(int skill) {
 
 // No button and no key can be held until its moment: the skill waits until the hero is free.
 
+bool canCharge() {
+  const GSkillBase* charge = skills()->getSkill(SKILL_SAVAGE_BUMP);
+  return charge && !charge->skillOnCD() && charge->checkMP() && skills()->isAllowedHere(SKILL_SAVAGE_BUMP);
+}
+
 /// The newest one counts, but a blow would be forgotten with the next step: a charge that waits stays.
 void keepSkill(int skill, InputAction action) {
-  if (isBlow(skill) && isStep(action) && hub()->keptSkill() == SKILL_SAVAGE_BUMP) return;
+  if (isBlow(skill) && isStep(action) && hub()->keptSkill() == SKILL_SAVAGE_BUMP && canCharge()) return;
   hub()->keepSkill(uint32_t(skill));
 }
 
@@ -107,8 +112,13 @@ bool actTowardPointer(InputAction action, const GMouseState& mouse) {
 
 // Touch
 
-bool mustRestFirst(int skill) {
-  return leadsToEnemy(uint32_t(skill)) && !host()->stateMachine.getMoving() && !canEnter(State::Attack);
+/// The stick would end a blow for which the hero has to rest first.
+bool staysForBlow(GSceneGame& scene, uint16_t skill) {
+  if (!leadsToEnemy(skill) || host()->stateMachine.getMoving() || canEnter(State::Attack)) return false;
+  if (armsNextBlow(skill)) skills()->armSpecialAttack(skill);
+  host()->trackClear();
+  scene.moveCoolDown = std::max(scene.moveCoolDown, pauseAfterTracking);
+  return true;
 }
 
 bool followFingers(GSceneGame& scene) {
@@ -131,13 +141,13 @@ bool actOnTouch(GSceneGame& scene) {
   const int skill = asked.skillId;
   const InputAction action = asked.getState();
   const bool steers = isStep(action);
+  if (steers && castBefore(action)) {  // a charge that has waited, whatever is asked for now
+    asked.release();
+    return true;
+  }
   bool strikes =
       asked.padRequest ? isBlow(skill) && !(steers && skill == SKILL_ASSASSINATE) : skill == SKILL_ATTACK && !steers;
-  if (strikes && steers && mustRestFirst(skill)) {  // the stick would end the blow: he stays for it
-    strikes = false;
-    host()->trackClear();
-    scene.moveCoolDown = std::max(scene.moveCoolDown, pauseAfterTracking);
-  }
+  if (strikes && steers) strikes = !staysForBlow(scene, uint16_t(skill));
   if (skill != SKILL_NONE) {
     host()->stopPickingUp();
     if (asked.padRequest) GCombatAssist::getInstance()->assistSkill = uint16_t(skill);
@@ -197,9 +207,10 @@ bool actOnMouseAndKeys(GSceneGame& scene) {
 }  // namespace
 
 void keepCharge(GSceneGame& scene) {
-  const int asked = GGAME::GGameMgr::isMobile() ? scene.mobileState.skillId
-                                                : skills()->getSkillId(scene.keyboardState.getNewSkillKey());
-  if (asked == SKILL_SAVAGE_BUMP && skills()->checkSkillCD(SKILL_SAVAGE_BUMP)) hub()->keepSkill(SKILL_SAVAGE_BUMP);
+  const bool byTouch = GGAME::GGameMgr::isMobile();
+  const InputAction action = byTouch ? scene.mobileState.getState() : scene.mouseState.getMouseDirection();
+  const int asked = byTouch ? scene.mobileState.skillId : skills()->getSkillId(scene.keyboardState.getNewSkillKey());
+  if (isStep(action) && asked == SKILL_SAVAGE_BUMP && canCharge()) hub()->keepSkill(SKILL_SAVAGE_BUMP);
 }
 
 bool actOnInput(GSceneGame& scene) {
