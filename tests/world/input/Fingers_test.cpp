@@ -487,8 +487,9 @@ TEST_F(Fingers, ABlowAtSomebodyFarAwayWaitsUntilTheStickIsLetGo) {
 TEST_F(Fingers, WhoeverIsRingedInStrikesOnceHeHasRestedThoughTheStickIsPulled) {
   for (const bool onPad : {true, false}) {
     SCOPED_TRACE(onPad);
-    enterMap({});
-    for (uint16_t dir = 0; dir < 8; ++dir) addMonster(uint16_t(10 + dir), start.moved(dir), 221, 10000);
+    enterMap(MadeUpMap{}.walls({{19, 22}, {20, 22}, {21, 22}}));
+    for (const int dir : {0, 1, 2, 3, 5, 6, 7})  // below him is a dead end
+      addMonster(uint16_t(10 + dir), start.moved(GDirection(dir)), 221, 10000);
     GASSIST::TargetMgr::getInstance()->setTouchRole(addMonster(5, {start.x + 3, start.y}));
     pull(onSingle, {-100, 0});
     const auto blowsAfter = [&](float seconds) {
