@@ -216,9 +216,10 @@ bool actOnMouseAndKeys(GSceneGame& scene) {
 
 void keepCharge(GSceneGame& scene) {
   const bool byTouch = GGAME::GGameMgr::isMobile();
-  const InputAction action = byTouch ? scene.mobileState.getState() : scene.mouseState.getMouseDirection();
   const int asked = byTouch ? scene.mobileState.skillId : skills()->getSkillId(scene.keyboardState.getNewSkillKey());
-  if (isStep(action) && asked == SKILL_SAVAGE_BUMP && canCharge()) hub()->keepSkill(SKILL_SAVAGE_BUMP);
+  if (asked != SKILL_SAVAGE_BUMP || !canCharge()) return;
+  const InputAction action = byTouch ? scene.mobileState.getState() : scene.mouseState.getMouseDirection();
+  if (isStep(action)) hub()->keepSkill(SKILL_SAVAGE_BUMP);
 }
 
 bool actOnInput(GSceneGame& scene) {

@@ -9,7 +9,8 @@ namespace GASSIST {
 
 bool actOnInput(GGAME::GSceneGame& scene);  // false leaves the frame to the assistant
 
-/// In each frame, also while the hero isn't asked for anything: what is pressed meanwhile would take its place.
+/// A charge of a hero who is steered. In each frame, also while a step waits for its answer: a blow that is pressed
+/// meanwhile would take its place.
 void keepCharge(GGAME::GSceneGame& scene);
 
 }  // namespace GASSIST
