@@ -3,7 +3,6 @@
 #include "scene/GSceneGame.h"
 #include "world/actors/TargetMgr.h"
 #include "world/actors/hero/GPlayerHost.h"
-#include "world/map/GPathFindMgr.h"
 #include "world/skills/GCombatAssist.h"
 #include "world/skills/GSkillMgr.h"
 
@@ -82,22 +81,11 @@ bool armsNextBlow(uint32_t skill) { return skill == SKILL_ASSASSINATE || skill =
 
 bool leadsToEnemy(uint32_t skill) { return skill == SKILL_ATTACK || armsNextBlow(skill); }
 
-/// One that is found at once; nobody sets out.
-bool hasWayTo(const GRole& enemy) {
-  auto* finder = GPathFindMgr::getInstance();
-  const bool isOver = host()->pathTo(enemy.getPositionServer());
-  finder->clearPath();
-  return isOver && finder->getPathSize() > 2;
-}
-
-/// The stick would stop the hero before he has rested from a blow, or on the way to an enemy who isn't beside him.
+/// The stick would stop the hero before he has rested from a blow, or on the way to an enemy.
 bool blowWaits() {
   const uint32_t id = hub()->keptSkill();
   const GSkillBase* blow = leadsToEnemy(id) ? skills()->getSkill(uint16_t(id)) : nullptr;
-  if (!blow) return false;
-  if (!canEnter(State::Attack)) return true;
-  const GRole* enemy = blow->findEnemy();
-  return !enemy || (enemy->getPosition().Distance(host()->getPosition()) > 1 && hasWayTo(*enemy));
+  return blow && !(canEnter(State::Attack) && blow->hasEnemyBeside());
 }
 
 /// Where the hero can't go, or has to rest first.

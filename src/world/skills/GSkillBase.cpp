@@ -31,7 +31,12 @@ auto* panel() { return GMODEL::models()->getPanelModel(); }
 
 bool hostMay(GStateType state) { return host()->stateMachine.getIdleByNextState(state); }
 int distanceTo(GCell cell) { return host()->getPosition().Distance(cell); }
+bool isBeside(const GRole* role) { return role && distanceTo(role->getPosition()) <= 1; }
 bool askedOnPad() { return hub()->sceneGame && hub()->sceneGame->mobileState.padRequest; }
+bool isSteered() {
+  const auto action = hub()->sceneGame ? hub()->sceneGame->mobileState.getState() : GASSIST::ActionNone;
+  return action == GASSIST::ActionWalk || action == GASSIST::ActionRun;
+}
 
 /// None for a skill that the table doesn't know.
 std::optional<int> valueOf(const GSkillBase& skill, GSET::Numbers GSET::GSkillConfig::*column) {
@@ -284,11 +289,15 @@ GRole* GSkillBase::findEnemy() const {
   return nearest && distanceTo(nearest->getPosition()) <= searchReach ? nearest : nullptr;
 }
 
+bool GSkillBase::hasEnemyBeside() const { return isBeside(findEnemy()) || isBeside(nearestEnemy()); }
+
+/// Where the chosen one is out of reach, also because of the stick, the nearest is struck. The chosen one stays chosen.
 void GSkillBase::castAtkMobile() {
   if (GRole* enemy = findEnemy()) {
     if (enemy != targets()->getTouchRole()) targets()->setTouchRole(enemy);
     GRole* nearest = nearestEnemy();
-    if (!walkUpTo(enemy) && nearest != enemy) walkUpTo(nearest);  // the chosen one stays chosen
+    const bool isHeld = isSteered() && isBeside(nearest) && !isBeside(enemy);
+    if ((isHeld || !walkUpTo(enemy)) && nearest != enemy) walkUpTo(nearest);
     if ((id == SKILL_SEMICIRCLE || id == SKILL_FIRE_SWORD) && askedOnPad()) host()->tracker.ignoreStep = true;
   } else if (!walkToTappedCell()) {
     actAtk();

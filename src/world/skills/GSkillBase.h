@@ -34,7 +34,7 @@ class GSkillBase {
   int getCoolTime() const;  // ms
   bool outOfSkillRange(GCell cell) const;
   bool forbidCast(GCell cell) const;  // a place where it may not be cast; the player is told why
-  GRole* findEnemy() const;           // by touch: whom a blow is meant for, or null
+  bool hasEnemyBeside() const;        // by touch: whom a blow can reach without a step
 
   /// Of the slay: the server says that the next blow is one.
   void setHitSlay(bool armed) { hitSlay_ = armed; }
@@ -67,6 +67,7 @@ class GSkillBase {
   std::optional<GCell> getTargetCell() const;
   GCell findTargetCell() const;
   std::optional<GCell> inRangeOrTell(GCell cell) const;
+  GRole* findEnemy() const;  // whom a blow is meant for, or null
   void castAtkMobile();
   void actAtk() const;
 

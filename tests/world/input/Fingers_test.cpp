@@ -484,13 +484,13 @@ TEST_F(Fingers, ABlowAtSomebodyFarAwayWaitsUntilTheStickIsLetGo) {
   EXPECT_GT(std::ranges::count(sent(), Client::Attack), 0);
 }
 
-TEST_F(Fingers, WhoeverIsRingedInStrikesOnceHeHasRestedThoughTheStickIsPulled) {
+TEST_F(Fingers, WhoeverLeansIntoEnemiesStrikesThemEachTimeHeHasRestedThoughHeHasChosenAnother) {
   for (const bool onPad : {true, false}) {
     SCOPED_TRACE(onPad);
-    enterMap(MadeUpMap{}.walls({{19, 22}, {20, 22}, {21, 22}}));
-    for (const int dir : {0, 1, 2, 3, 5, 6, 7})  // below him is a dead end
-      addMonster(uint16_t(10 + dir), start.moved(GDirection(dir)), 221, 10000);
-    GASSIST::TargetMgr::getInstance()->setTouchRole(addMonster(5, {start.x + 3, start.y}));
+    enterMap({});
+    for (int y = start.y - 1; y <= start.y + 1; ++y) addMonster(uint16_t(y), {start.x - 1, y}, 221, 10000);
+    GMonster* chosen = addMonster(5, {start.x + 3, start.y});
+    GASSIST::TargetMgr::getInstance()->setTouchRole(chosen);
     pull(onSingle, {-100, 0});
     const auto blowsAfter = [&](float seconds) {
       pass(seconds);
@@ -502,6 +502,7 @@ TEST_F(Fingers, WhoeverIsRingedInStrikesOnceHeHasRestedThoughTheStickIsPulled) {
       EXPECT_EQ(blowsAfter(0.3f), 1);
     }
     EXPECT_EQ(blowsAfter(1), 2);
+    EXPECT_EQ(GASSIST::TargetMgr::getInstance()->getTouchRole(), chosen);
     letGo();
     forgetSent();
   }
