@@ -34,7 +34,7 @@ class GSkillBase {
   int getCoolTime() const;  // ms
   bool outOfSkillRange(GCell cell) const;
   bool forbidCast(GCell cell) const;  // a place where it may not be cast; the player is told why
-  bool hasEnemyBeside() const;        // by touch: whom a blow can reach without a step
+  bool hasEnemyBeside() const;        // by touch: one whom a blow reaches without a step
 
   /// Of the slay: the server says that the next blow is one.
   void setHitSlay(bool armed) { hitSlay_ = armed; }
