@@ -14,4 +14,6 @@ enum InputAction : int {
   ActionDig = 6
 };
 
+inline bool isStep(InputAction action) { return action == ActionWalk || action == ActionRun; }
+
 }  // namespace GASSIST

@@ -41,8 +41,6 @@ bool stopsTracking(GSceneGame& scene) {
   return true;
 }
 
-bool isStep(InputAction action) { return action == ActionWalk || action == ActionRun; }
-
 bool isBlow(int skill) {
   return skill == SKILL_ATTACK || skill == SKILL_ASSASSINATE || skill == SKILL_SEMICIRCLE ||
          skill == SKILL_FIRE_SWORD || skill == SKILL_KAITIAN || skill == SKILL_SUN_SWORD;
@@ -108,7 +106,7 @@ bool actTowardPointer(InputAction action, const GMouseState& mouse) {
 
 // Touch
 
-/// The stick would end a blow for which the hero has to rest first.
+/// The stick would end a blow for which the hero has to rest first: he stays, and strikes then.
 bool staysForBlow(GSceneGame& scene, uint16_t skill) {
   if (!leadsToEnemy(skill) || host()->stateMachine.getMoving() || canEnter(State::Attack)) return false;
   if (armsNextBlow(skill)) skills()->armSpecialAttack(skill);

@@ -33,10 +33,7 @@ bool hostMay(GStateType state) { return host()->stateMachine.getIdleByNextState(
 int distanceTo(GCell cell) { return host()->getPosition().Distance(cell); }
 bool isBeside(const GRole* role) { return role && distanceTo(role->getPosition()) <= 1; }
 bool askedOnPad() { return hub()->sceneGame && hub()->sceneGame->mobileState.padRequest; }
-bool isSteered() {
-  const auto action = hub()->sceneGame ? hub()->sceneGame->mobileState.getState() : GASSIST::ActionNone;
-  return action == GASSIST::ActionWalk || action == GASSIST::ActionRun;
-}
+bool isSteered() { return hub()->sceneGame && isStep(hub()->sceneGame->mobileState.getState()); }
 
 /// None for a skill that the table doesn't know.
 std::optional<int> valueOf(const GSkillBase& skill, GSET::Numbers GSET::GSkillConfig::*column) {

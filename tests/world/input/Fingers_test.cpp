@@ -359,6 +359,19 @@ TEST_F(Fingers, ABlowDoesNotTakeThePlaceOfAChargeWhileTheHeroIsSteered) {
   }
 }
 
+TEST_F(Fingers, AChargeWithoutManaHoldsNoBlowBack) {
+  skills.addSkill(SKILL_SAVAGE_BUMP, 1, 0, 0);
+  for (int y = start.y - 1; y <= start.y + 1; ++y) addMonster(uint16_t(y), {start.x - 1, y}, 221, 10000);
+  hero.setMP(0);
+  pull(onSingle, {-100, 0});
+  for (const int skill : {SKILL_ATTACK, SKILL_SAVAGE_BUMP, SKILL_ATTACK}) {
+    scene().mobileState.skillId = skill;
+    pass(0.2f);
+  }
+  pass(1);
+  EXPECT_EQ(std::ranges::count(sent(), Client::Attack), 2);
+}
+
 TEST_F(Fingers, ASkillThatWaitsIsForgottenWhenThePlayerWantsSomethingElseOrAfterAWhile) {
   skills.addSkill(embers, 1, 0, 0);
   const std::pair<const char*, std::function<void()>> ends[] = {
@@ -463,7 +476,7 @@ TEST_F(Fingers, WhereTheStickMovesNobodyASkillIsCastAndAThrustStruckAtWhoeverIsB
   EXPECT_FALSE(acts(SKILL_ASSASSINATE)) << "the stick would stop him on the way there";
   GMonster* beside = addMonster(6, {start.x + 1, start.y}, 221, 10000);
   EXPECT_TRUE(acts(SKILL_ASSASSINATE));
-  EXPECT_EQ(hub.getLockRole(), beside);
+  EXPECT_EQ(GASSIST::TargetMgr::getInstance()->getTouchRole(), beside);
 
   enterMap({});
   scene().moveCoolDown = 0.4f;  // he rests from a charge
