@@ -192,6 +192,23 @@ TEST_P(GoodsInHand, GoBackWhenSomethingChangesWithoutThePlayersDoing) {
       }
 }
 
+TEST_P(GoodsInHand, AreNotThrownWhenTheirWindowHasOnlyJustGone) {
+  const std::function<void()> events[] = {[this] { begins(), pass(0.6f), hears(Told::TradeCanceledNotify); },
+                                          [this] { talks(), pass(0.6f), root().closeNpcPage(NpcSlot::Main); }};
+  for (const auto& windowGoes : events)
+    for (const std::string& source : {cell(0), coins}) {
+      SCOPED_TRACE(source);
+      tidies();
+      windowGoes(), pass(0.3f);
+      takes(source, table), pass(1);
+      EXPECT_FALSE(hand().isEmpty());
+      forgetSent();
+      letsGo(table);
+      EXPECT_TRUE(hand().isEmpty());
+      EXPECT_THAT(done(), IsEmpty());
+    }
+}
+
 TEST_P(GoodsInHand, GoBackWithEscapeBeforeAWindowCloses) {
   takes(cell(0), ground);
   Input::keyDown(engine::key::Escape), Input::keyUp(engine::key::Escape), frame();

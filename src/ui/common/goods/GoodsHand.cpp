@@ -157,6 +157,9 @@ GoodsHand::Click GoodsHand::countClick(const engine::Node* place, int cell, cons
 // Taking
 
 void GoodsHand::pickUp(DropCode place) {
+  constexpr int64_t haste = 500;  // ms
+  const int64_t now = GBASE::GTime::getCurrentTick();
+  isHasty_ = emptied_ <= now && now < emptied_ + haste;  // the clock may be set back
   if (place == DropCode{CarryBag, DropCode::goldCell}) {
     source_ = {DropCode::gold};
     return icon_->showGold();
@@ -192,6 +195,13 @@ void GoodsHand::putBack() {
 void GoodsHand::giveUp() {
   putBack();
   firstClick_ = {};
+}
+
+/// Also the empty hand keeps the moment: the player may be about to take something for the window that goes.
+void GoodsHand::empty() {
+  if (!running_) return;
+  running_->emptied_ = GBASE::GTime::getCurrentTick();
+  running_->letGo();
 }
 
 void GoodsHand::letGo() {
@@ -236,7 +246,8 @@ void GoodsHand::putDown(DropCode place, Rules rules, Facts known) {
   const Action action = rules(source_.container, target.container, known | factsOf(place, target));
   const std::string reason = reasonAgainst(source_, target);
   if (!reason.empty() && (action == Action::PutBack || action == Action::Keep)) refuse(reason);
-  carryOut(action, target);
+  const bool throws = action == Action::Throw || action == Action::ThrowGold;
+  carryOut(throws && isHasty_ ? Action::PutBack : action, target);
 }
 
 DropCode GoodsHand::freePlace() const { return {CarryBag, bag()->getFirstEmptyPos()}; }

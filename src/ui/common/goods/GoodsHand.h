@@ -18,6 +18,7 @@ class SpriteStuff;
 class GoodsHand : public engine::Widget {
  public:
   static GoodsHand* running() { return running_; }  // or null
+  static void empty();                              // see UIRoot::emptyHand()
 
   /// What a click on a cell counts as. A double click begins with an empty hand, and is one on the same goods. When its
   /// first half has put some down, the second means nothing, or it would take them up again. Nor does either half when
@@ -46,7 +47,7 @@ class GoodsHand : public engine::Widget {
   virtual void grip(Grip /*grip*/) {}            // of the touch that has just begun
   virtual void setClickGood(DropCode /*at*/) {}  // picks up what is there, or puts down what it holds
 
-  virtual void letGo();  // see UIRoot::emptyHand()
+  virtual void letGo();  // and the click or the finger on its way does nothing
 
   bool isEmpty() const { return source_.container < 0; }
   bool isMovingGold() const { return source_.container == DropCode::gold; }
@@ -94,6 +95,8 @@ class GoodsHand : public engine::Widget {
   const bool gearFindsItsCell_ = false;  // wherever on the body it is put
   SpriteStuff* icon_ = nullptr;
   DropCode source_;  // by the cells of the container
+  int64_t emptied_ = 0;
+  bool isHasty_ = false;  // it took them so soon after that the player may not have seen what is gone
   GCORE::SeenGoods held_;
 };
 

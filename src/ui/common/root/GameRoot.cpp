@@ -204,9 +204,7 @@ bool GameRoot::isSpeaking() const {
                              [](const Node* dialog) { return dialog && dialog->isVisible(); });
 }
 
-void GameRoot::emptyHand() {
-  if (GoodsHand* hand = GoodsHand::running()) hand->letGo();
-}
+void GameRoot::emptyHand() { GoodsHand::empty(); }
 
 // The pages of NPCs
 
