@@ -61,7 +61,7 @@ TEST_P(NpcTour, GoodsAreBoughtSoldMendedAndWon) {
   ASSERT_FALSE(player.isStuck());
   player.photographs("smith");
   EXPECT_GT(screen::find(cell(0))->x, screen::find("Safe travels.")->x + 100) << "the bag stands beside the page";
-  byTouch ? player.taps("Repair") : player.hits(engine::key::Enter);
+  player.taps("Repair");
   player.waitsFor("There is nothing to mend.");
   EXPECT_GT(hero.goodsAt(Platform, 0).count, sabre.count);
   world.carry(hero, {hero.map, {45, 28}});

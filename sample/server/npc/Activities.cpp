@@ -44,7 +44,7 @@ class Activities : public Topic {
   }
 
   static std::string page(const engine::Json& activity) {
-    engine::Json page(R"({"info": {"id": "5"}})"), lines;
+    engine::Json page(R"({"info": {"w": "300", "h": "170"}})"), lines;
     int y = 126;
     for (const std::string& text : textsOf(activity, "says")) lines.append(line(std::exchange(y, y - 22), text));
     const std::string offer = activity.value("offer", "");
