@@ -200,7 +200,8 @@ TEST_P(GoodsInHand, AreNotThrownWhenTheirWindowHasOnlyJustGone) {
       SCOPED_TRACE(source);
       tidies();
       windowGoes(), pass(0.3f);
-      takes(source, table), pass(1);
+      takes(source, placeOf(source)), pass(0.3f);
+      if (byTouch) Input::touchMoved(0, table), frame();  // so late it begins to drag
       EXPECT_FALSE(hand().isEmpty());
       forgetSent();
       letsGo(table);

@@ -4,8 +4,6 @@
 #include "Town.h"
 #include "engine/io/files.h"
 #include "engine/io/platform.h"
-#include "model/ModelManager.h"
-#include "model/hud/PanelModel.h"
 #include "ui/common/npc/NpcFrame.h"
 #include "ui/common/npc/NpcWindow.h"
 #include "ui/common/root/GameRoot.h"
@@ -103,7 +101,7 @@ TEST_P(NpcTour, NothingIsSoldOrMislaidUnawares) {
   laysDown(1);
   player.waitsFor("I would give you 200 coins.");
   if (!byTouch) {
-    GMODEL::models()->getPanelModel()->privateChat("Lin");
+    player.hits(engine::key::Enter);
     player.types("good day");
     player.hits(engine::key::Enter);
     player.lets(0.5f);

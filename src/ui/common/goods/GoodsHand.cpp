@@ -158,8 +158,7 @@ GoodsHand::Click GoodsHand::countClick(const engine::Node* place, int cell, cons
 
 void GoodsHand::pickUp(DropCode place) {
   constexpr int64_t haste = 500;  // ms
-  const int64_t now = GBASE::GTime::getCurrentTick();
-  isHasty_ = emptied_ <= now && now < emptied_ + haste;  // the clock may be set back
+  isHasty_ = std::abs(engine::Input::pressTime() - emptied_) < haste;  // a finger may rest before it drags
   if (place == DropCode{CarryBag, DropCode::goldCell}) {
     source_ = {DropCode::gold};
     return icon_->showGold();
@@ -247,7 +246,7 @@ void GoodsHand::putDown(DropCode place, Rules rules, Facts known) {
   const std::string reason = reasonAgainst(source_, target);
   if (!reason.empty() && (action == Action::PutBack || action == Action::Keep)) refuse(reason);
   const bool throws = action == Action::Throw || action == Action::ThrowGold;
-  carryOut(throws && isHasty_ ? Action::PutBack : action, target);
+  throws && isHasty_ ? giveUp() : carryOut(action, target);
 }
 
 DropCode GoodsHand::freePlace() const { return {CarryBag, bag()->getFirstEmptyPos()}; }
