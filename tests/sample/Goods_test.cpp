@@ -115,7 +115,7 @@ TEST_F(GoodsRules, ABookIsUsedUpOnlyByWhoLearnsFromIt) {
     hero.put(Bag, 20, Goods::fresh(book));
     world.ask(hero, Message(ExtRequestId::UseGoods).u8(Bag).u8(20));
     EXPECT_EQ(bool(hero.goodsAt(Bag, 20)), stays) << book;
-    EXPECT_EQ(last(hero, ExtNotifyId::ReceiveSystemMsg).s16(),
+    EXPECT_EQ(last(hero, stays ? ExtNotifyId::ReceiveSystemMsg : ExtNotifyId::ReceiveCustomMsg).s16(),
               stays ? "This book has nothing to teach you." : "You have learnt Slaying Blow.");
   }
   EXPECT_TRUE(hero.skills.contains(slayingBlow));

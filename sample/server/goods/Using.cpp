@@ -39,7 +39,7 @@ class Using : public Topic {
     if (hero.level < hero.goodsAt(carry, slot).config().lvneed) return LevelTooLow;
     hero.remove(carry, slot, 1);
     hero.learn(skill);
-    hero.inform("You have learnt " + tables().skills.getSkillCfg(uint16_t(skill))->name + ".");
+    hero.note("You have learnt " + tables().skills.getSkillCfg(uint16_t(skill))->name + ".");
     return Done;
   }
 

@@ -157,8 +157,8 @@ GoodsHand::Click GoodsHand::countClick(const engine::Node* place, int cell, cons
 // Taking
 
 void GoodsHand::pickUp(DropCode place) {
-  constexpr int64_t haste = 500;  // ms
-  isHasty_ = std::abs(engine::Input::pressTime() - emptied_) < haste;  // a finger may rest before it drags
+  constexpr int64_t haste = 500;  // ms, from when a finger came down: it may rest before it drags
+  isHasty_ = std::abs(engine::Input::pressTime() - emptied_) < haste;
   if (place == DropCode{CarryBag, DropCode::goldCell}) {
     source_ = {DropCode::gold};
     return icon_->showGold();
@@ -245,8 +245,8 @@ void GoodsHand::putDown(DropCode place, Rules rules, Facts known) {
   const Action action = rules(source_.container, target.container, known | factsOf(place, target));
   const std::string reason = reasonAgainst(source_, target);
   if (!reason.empty() && (action == Action::PutBack || action == Action::Keep)) refuse(reason);
-  const bool throws = action == Action::Throw || action == Action::ThrowGold;
-  throws && isHasty_ ? giveUp() : carryOut(action, target);
+  if (isHasty_ && (action == Action::Throw || action == Action::ThrowGold)) return giveUp();
+  carryOut(action, target);
 }
 
 DropCode GoodsHand::freePlace() const { return {CarryBag, bag()->getFirstEmptyPos()}; }
