@@ -197,7 +197,7 @@ void GoodsHand::giveUp() {
 }
 
 /// Also the empty hand keeps the moment: the player may be about to take something for the window that goes.
-void GoodsHand::empty() {
+void GoodsHand::emptyHand() {
   if (!running_) return;
   running_->emptied_ = GBASE::GTime::getCurrentTick();
   running_->letGo();

@@ -18,7 +18,7 @@ class SpriteStuff;
 class GoodsHand : public engine::Widget {
  public:
   static GoodsHand* running() { return running_; }  // or null
-  static void empty();                              // see UIRoot::emptyHand()
+  static void emptyHand();                          // see UIRoot::emptyHand()
 
   /// What a click on a cell counts as. A double click begins with an empty hand, and is one on the same goods. When its
   /// first half has put some down, the second means nothing, or it would take them up again. Nor does either half when
@@ -94,9 +94,9 @@ class GoodsHand : public engine::Widget {
   const float iconScale_, scale_;
   const bool gearFindsItsCell_ = false;  // wherever on the body it is put
   SpriteStuff* icon_ = nullptr;
-  DropCode source_;  // by the cells of the container
-  int64_t emptied_ = 0;
-  bool isHasty_ = false;  // it took them so soon after that the player may not have seen what is gone
+  DropCode source_;       // by the cells of the container
+  int64_t emptied_ = 0;   // when it was last told to
+  bool isHasty_ = false;  // it took them so soon after that the player may have meant a window that had gone
   GCORE::SeenGoods held_;
 };
 

@@ -204,7 +204,7 @@ bool GameRoot::isSpeaking() const {
                              [](const Node* dialog) { return dialog && dialog->isVisible(); });
 }
 
-void GameRoot::emptyHand() { GoodsHand::empty(); }
+void GameRoot::emptyHand() { GoodsHand::emptyHand(); }
 
 // The pages of NPCs
 

@@ -15,7 +15,7 @@ namespace GGAME {
 
 BagBase* ClassicRoot::getBag() { return panel<BagBase, GDlgBag, BagMobile>(Panel::Bag); }
 
-void ClassicRoot::emptyHand() { GoodsHand::empty(); }
+void ClassicRoot::emptyHand() { GoodsHand::emptyHand(); }
 
 void ClassicRoot::onCarryChanged(int container) {
   for (GoodsPanel* panel : GoodsPanel::all()) panel->onCarryChanged(container);
